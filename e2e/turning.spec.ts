@@ -41,9 +41,6 @@ test('turning a small tablet and tapping beside a dialog keep what was typed', a
 
   await test.step('the choices for a product', async () => {
     await addProduct(page, 'Izgaralar', 'Tereyağlı İskender');
-    await tapBeside(page);
-    await expect(dialog(page)).toHaveCount(0);
-    await press(page, /^Tereyağlı İskender/);
     await choose(page, /Pilav/);
     await turn(page, UPRIGHT);
     await tapBeside(page);

@@ -90,6 +90,8 @@ function ProductSelectModalInner({
       titleLines={2}
       subtitle={<RunningTotal amount={productTotal(product, form)} />}
       maxHeightRatio={0.75}
+      // A quick tap on the next product would close it, and neither would be sold.
+      closesOnBackdrop={false}
       scrollRef={scroll}
       confirmText="Ekle"
       confirmIcon="ShoppingCart"
