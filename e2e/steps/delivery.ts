@@ -31,8 +31,8 @@ export const placeOrder = (page: Page, platform: string, customerName: string, o
   control(page, 'place-order', { platform, customerName, ...order });
 
 export async function pressOrderButton(page: Page, customer: string, name: string) {
-  // After a change, the list ignores taps at the place of the last one for a second.
-  await page.waitForTimeout(1000);
+  // After its rows have moved, the list ignores taps for a moment.
+  await page.waitForTimeout(400);
   await orderButton(page, customer, name).click();
 }
 

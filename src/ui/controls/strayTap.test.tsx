@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { ModalOverlay } from '../dialogs/ModalOverlay';
 import { AppPressable } from './AppPressable';
 import { AppText } from './AppText';
-import { TapPause, useSurface } from './strayTap';
+import { noteTouch, TapPause, useRested, useSurface } from './strayTap';
 
 beforeAll(() => jest.useFakeTimers());
 
@@ -28,23 +28,23 @@ test('a tap at the place of an earlier one counts if a key has pressed something
   expect(onPress).toHaveBeenCalledTimes(3);
 });
 
-test('taps that go on after a change count again after a pause of a second', () => {
-  const onPress = jest.fn();
-  const list = (status: string) => (
-    <TapPause cause={status}>
-      <AppPressable onPress={() => onPress(status)}>
-        <AppText>next step</AppText>
-      </AppPressable>
-    </TapPause>
-  );
-  const { rerender } = render(list('new'));
-  for (const wait of [1000, 700, 700, 700, 1000]) {
-    act(() => jest.advanceTimersByTime(wait));
-    const nativeEvent = { pageX: 100, pageY: 300 };
-    fireEvent.press(screen.getByText('next step'), { currentTarget: 'button', nativeEvent });
-    rerender(list('accepted'));
+test('a change shows once nobody has tapped for a moment, and another subject at once', async () => {
+  const { result, rerender } = renderHook(([value, subject]: [number, string]) => useRested(value, subject), {
+    initialProps: [250, 'a'],
+  });
+  noteTouch();
+  rerender([200, 'a']);
+  for (const [wait, shown] of [
+    [1900, 250],
+    [1900, 250],
+    [2000, 200],
+  ] as const) {
+    await act(() => jest.advanceTimersByTimeAsync(wait));
+    expect(result.current).toBe(shown);
+    noteTouch();
   }
-  expect(onPress.mock.calls).toEqual([['new'], ['accepted']]);
+  rerender([90, 'b']);
+  expect(result.current).toBe(90);
 });
 
 test('a double tap that closes a dialog does not also close the dialog below, beside which it lands', () => {
@@ -82,20 +82,6 @@ test.each([
   },
   { second: 'any control of a list that has just changed', moved: 200, hasChanged: true, counts: false },
   { second: 'the same control of it', control: 'first', hasChanged: true, counts: false },
-  {
-    second: 'the same control of it, by an impatient user',
-    control: 'first',
-    hasChanged: true,
-    look: 900,
-    counts: false,
-  },
-  {
-    second: 'the same control of it, after a look',
-    control: 'first',
-    hasChanged: true,
-    look: 1000,
-    counts: true,
-  },
   { second: 'another control of it, further away', moved: 200, hasChanged: true, look: 400, counts: true },
   { second: 'a key there', isKey: true, hasChanged: true, counts: true },
   { second: 'a control that has only just appeared', control: 'late', pause: 1000, counts: false },

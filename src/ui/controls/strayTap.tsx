@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 /** Slightly longer than the interval of a double tap. */
 const DOUBLE_TAP_MS = 350;
@@ -6,8 +6,8 @@ const DOUBLE_TAP_MS = 350;
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
 
-/** Long enough to see that a button which one taps again and again has changed. */
-const REPEATED_TAP_MS = 1000;
+/** More than passes between the taps of somebody who accepts one order after the other. */
+const REST_MS = 2000;
 
 const NOWHERE = { control: undefined as unknown, x: Number.NaN, y: Number.NaN };
 
@@ -26,31 +26,51 @@ export const useSurface = () =>
     return noteChange;
   }, []);
 
-const NO_PAUSE = { startedAt: -DOUBLE_TAP_MS, isChange: false };
-const PauseContext = createContext(NO_PAUSE);
+const PauseContext = createContext({ endsAt: 0 });
 
 interface TapPauseProps {
   cause?: unknown;
-  /** True if the children may be tapped as soon as they appear. */
-  isReady?: boolean;
+  duration?: number;
   children: ReactNode;
 }
 
-/**
- * Ignores taps on its children for a moment after they appear and after each change of `cause`: they were meant for
- * what was there before. After a change, the moment is longer at the place of the last tap. Keys of a keypad count all
- * the same.
- */
-export function TapPause({ cause, isReady, children }: TapPauseProps) {
-  const [pause] = useState({ ...NO_PAUSE });
-  const lastCause = useRef<unknown>(isReady ? cause : NOWHERE);
+/** Ignores taps on its children just after they appear and after each change of `cause`: nobody has aimed at them yet. */
+export function TapPause({ cause, duration = DOUBLE_TAP_MS, children }: TapPauseProps) {
+  useSurface();
+  const [pause] = useState({ endsAt: 0 });
+  const lastCause = useRef<unknown>(NOWHERE);
   useLayoutEffect(() => {
-    if (lastCause.current === cause) return;
-    pause.isChange = lastCause.current !== NOWHERE;
+    if (lastCause.current !== cause) pause.endsAt = performance.now() + duration;
     lastCause.current = cause;
-    pause.startedAt = performance.now();
   });
   return <PauseContext value={pause}>{children}</PauseContext>;
+}
+
+let touchedAt = -REST_MS;
+const restLeft = () => touchedAt + REST_MS - performance.now();
+
+/** For `onStartShouldSetResponderCapture`, which unlike a press also notices a touch on a busy control. */
+export const noteTouch = () => {
+  touchedAt = performance.now();
+  return false;
+};
+
+/** Resolves once nobody has touched a view with `noteTouch` for a moment. */
+export async function untilRest() {
+  while (restLeft() > 0) await new Promise((resolve) => setTimeout(resolve, restLeft()));
+}
+
+/**
+ * The value as it was until the taps have ceased: what one aims at stays, and whoever taps again and again has not seen
+ * the new one. A value of another `subject` shows at once.
+ */
+export function useRested<Value>(value: Value, subject?: string): Value {
+  const [seen, setSeen] = useState({ value, subject });
+  if (seen.subject !== subject || (seen.value !== value && restLeft() <= 0)) setSeen({ value, subject });
+  useEffect(() => {
+    if (seen.value !== value) void untilRest().then(() => setSeen((old) => ({ ...old })));
+  }, [seen, value]);
+  return seen.value;
 }
 
 export interface PressEvent {
@@ -76,14 +96,9 @@ export function useStrayTap(isKey = false) {
       last = { ...NOWHERE, time };
       return false;
     }
-    const isRecent = (moment: number, limit = DOUBLE_TAP_MS) => time - moment < limit;
-    const isRepeated = Math.hypot(x - last.x, y - last.y) < REACH;
-    const isReplaced = isRepeated && control !== last.control;
-    const isPaused =
-      !isKey && isRecent(pause.startedAt, isRepeated && pause.isChange ? REPEATED_TAP_MS : DOUBLE_TAP_MS);
-    // A user who keeps tapping has not seen the change yet.
-    if (isPaused && pause.isChange) pause.startedAt = Math.max(pause.startedAt, time);
-    const isStray = isPaused || (!isKey && isReplaced && isRecent(Math.max(last.time, changedAt, shownAt)));
+    const isReplaced = control !== last.control && Math.hypot(x - last.x, y - last.y) < REACH;
+    const isRecent = time - Math.max(last.time, changedAt, shownAt) < DOUBLE_TAP_MS;
+    const isStray = !isKey && (time < pause.endsAt || (isReplaced && isRecent));
     // A third quick tap is ignored too.
     last = isStray ? { ...last, time } : { control, x, y, time };
     return isStray;

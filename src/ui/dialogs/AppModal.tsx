@@ -1,11 +1,10 @@
 import { Modal, type ModalProps, Platform } from 'react-native';
-import { TapPause, useSurface } from '../controls/strayTap';
+import { TapPause } from '../controls/strayTap';
 import { ToastHost } from '../feedback/ToastHost';
 import { BottomInsetAppliedContext } from '../layout/safeArea';
 
 /** A platform modal that shows toasts above its content and ignores presses just after opening. Name it with `aria-label`. */
 export function AppModal({ children, ...modal }: ModalProps) {
-  useSurface();
   return (
     <Modal
       transparent

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useCallback, useContext, useRef } from 'react
 import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { InputNoticeContext } from '../controls/fields/inputNotice';
+import { TapPause } from '../controls/strayTap';
 import { FormScroll } from '../layout/FormScroll';
 import { KeyboardAvoider } from '../layout/KeyboardAvoider';
 import { radius } from '../theme/radius';
@@ -91,13 +92,16 @@ export function DialogWindow({
             <Surface style={surfaceStyle}>
               <DialogHeader {...header} />
               {toolbar ? <View style={[ns.px5, ns.py3, ns.gap2]}>{toolbar}</View> : null}
-              {scrolls ? (
-                <FormScroll ref={scrollRef} style={styles.body} contentContainerStyle={styles.content}>
-                  {children}
-                </FormScroll>
-              ) : (
-                <View style={styles.body}>{children}</View>
-              )}
+              {/* What is chosen here can be changed, so it need not wait until the user has seen the dialog. */}
+              <TapPause duration={0}>
+                {scrolls ? (
+                  <FormScroll ref={scrollRef} style={styles.body} contentContainerStyle={styles.content}>
+                    {children}
+                  </FormScroll>
+                ) : (
+                  <View style={styles.body}>{children}</View>
+                )}
+              </TapPause>
               {footer ? <View style={[styles.footer, theme.borderDefault]}>{footer}</View> : null}
             </Surface>
             {isSheet ? null : <View style={{ marginBottom: insets.bottom }}>{below}</View>}

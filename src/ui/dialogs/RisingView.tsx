@@ -6,9 +6,9 @@ interface RisingViewProps {
   children: ReactNode;
 }
 
-/** Slides up from the bottom edge when it mounts. */
+/** Rises into its place when it mounts, by so little that a tap meets what will be there. */
 export function RisingView({ style, children }: RisingViewProps) {
-  const [translateY] = useState(() => new Animated.Value(320));
+  const [translateY] = useState(() => new Animated.Value(24));
   useEffect(() => {
     Animated.timing(translateY, { toValue: 0, duration: 200, useNativeDriver: true }).start();
   }, [translateY]);

@@ -8,7 +8,7 @@ export const RisingView = ({ style, children }: { style: StyleProp<ViewStyle>; c
 
 const styles = StyleSheet.create({
   rising: {
-    animationKeyframes: { from: { transform: 'translateY(320px)' }, to: { transform: 'translateY(0)' } },
+    animationKeyframes: { from: { transform: 'translateY(24px)' }, to: { transform: 'translateY(0)' } },
     animationDuration: '0.2s',
     animationTimingFunction: 'ease-out',
   } as ViewStyle,

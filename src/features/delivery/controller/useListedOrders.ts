@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { PACKAGE_ORDERS_REFRESH_MS, usePackageOrdersQuery } from '@/data/tickets/usePackageOrdersQuery';
+import { useRested } from '@/ui/controls/strayTap';
 import { toOrderRows } from '../model/orderRows';
 import type { PackageOrder } from '../model/packageOrder';
 
@@ -24,11 +25,13 @@ export function useListedOrders(departmentId: string, startDate: string, finishD
     return () => subscription.remove();
   }, [refetchOrders]);
 
+  // Otherwise the orders would move under the finger of somebody who accepts one after the other.
+  const shown = useRested(data, [departmentId, startDate, finishDate].join());
   const last = useRef<PackageOrder[]>([]);
   const orders = useMemo(() => {
-    last.current = toOrderRows(data ?? [], last.current);
+    last.current = toOrderRows(shown ?? [], last.current);
     return last.current;
-  }, [data]);
+  }, [shown]);
 
   return { orders, isLoading, isRefetching, hasFailed: isLoadingError, refetchOrders };
 }

@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { untilRest } from '@/ui/controls/strayTap';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { radius } from '@/ui/theme/radius';
@@ -38,6 +39,12 @@ export function OrderControls({
   const neutral = { color: tones.default, box: [theme.bgSurface, theme.borderMedium] };
   const canAssign = hasCourierTagGroup && !courierName && !DISPATCHED.includes(status);
 
+  // The list shows the new status once the taps have ceased.
+  const changeStatus = async (...isCancel: [boolean?]) => {
+    await onChangeStatus(order, ...isCancel);
+    await untilRest();
+  };
+
   const controls = {
     details: !isPaid && status !== OrderStatus.Cancelled && (
       <Control {...neutral} text="Sipariş detayı" icon="List" onPress={() => onOpenDetails(order)} />
@@ -47,7 +54,7 @@ export function OrderControls({
         text={isRow ? 'Iptal Et' : 'Iptal'}
         color={tones.danger}
         box={[theme.bgDanger50, styles.cancel]}
-        onPress={() => onChangeStatus(order, true)}
+        onPress={() => changeStatus(true)}
       />
     ),
     courier: courierName !== '' && (
@@ -71,7 +78,7 @@ export function OrderControls({
       <Control
         {...getStepLook(status, isDark)}
         text={getActionButtonText(status)}
-        onPress={() => onChangeStatus(order)}
+        onPress={() => changeStatus()}
       />
     ),
   };

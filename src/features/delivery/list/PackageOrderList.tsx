@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { TapPause } from '@/ui/controls/strayTap';
+import { noteTouch, TapPause } from '@/ui/controls/strayTap';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { box, repeat } from '@/ui/skeletons/skeletonParts';
@@ -79,20 +79,22 @@ export const PackageOrderList = memo(function PackageOrderList({
   return (
     // Another order may have moved under the finger.
     <TapPause cause={items}>
-      <FlashList
-        data={items}
-        renderItem={renderItem}
-        keyExtractor={toKey}
-        getItemType={toKind}
-        stickyHeaderIndices={headerPositions}
-        onRefresh={onRefresh}
-        refreshing={refreshing}
-        maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.rows}
-        // Paid rows have no controls, so the list itself must take the focus to be scrolled by keyboard.
-        tabIndex={0}
-      />
+      <View style={ns.flex1} onStartShouldSetResponderCapture={noteTouch}>
+        <FlashList
+          data={items}
+          renderItem={renderItem}
+          keyExtractor={toKey}
+          getItemType={toKind}
+          stickyHeaderIndices={headerPositions}
+          onRefresh={onRefresh}
+          refreshing={refreshing}
+          maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.rows}
+          // Paid rows have no controls, so the list itself must take the focus to be scrolled by keyboard.
+          tabIndex={0}
+        />
+      </View>
     </TapPause>
   );
 });

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { mapTicketToPackageOrder } from '../model/packageOrder';
 import { PackageOrderCard } from './PackageOrderCard';
@@ -39,10 +39,10 @@ test.each<[Partial<Ticket>, boolean, string[]]>([
   expect(buttons()).toEqual(expected);
 });
 
-test('the buttons of a card act by themselves, and the card opens the order', () => {
+test('the buttons of a card act by themselves, and the card opens the order', async () => {
   const card = show(PackageOrderCard, { orderStatus: 'New', platformName: 'Trendyol' });
-  fireEvent.press(screen.getByText('Iptal'));
-  fireEvent.press(screen.getByText('Kabul Et'));
+  for (const button of ['Iptal', 'Kabul Et'])
+    await act(async () => void fireEvent.press(screen.getByText(button)));
   expect(card.onChangeStatus.mock.calls).toEqual([[card.order, true], [card.order]]);
   expect(card.onOpenDetails).not.toHaveBeenCalled();
 

@@ -11,7 +11,7 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { TapPause } from '@/ui/controls/strayTap';
+import { noteTouch, useRested } from '@/ui/controls/strayTap';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
@@ -35,7 +35,6 @@ export function FooterButtons() {
   const isTakeaway = useDepartmentType() === DepartmentType.Takeaway;
   const isPackSaleScreen = useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
   const isHolding = useSaleStore((sale) => sale.saleIsHolding);
-  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
   const hasQuickPayment = useConfigStore(
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
@@ -44,20 +43,13 @@ export function FooterButtons() {
 
   return (
     <>
-      {/* After a payment that has found the bill changed, a second tap would pay the new amount. */}
-      <TapPause cause={isPaying} isReady>
-        {hasQuickPayment && rules.canPay ? (
-          <View style={styles.row}>
-            {rules.canPayCash && <QPBtn label="NAKİT" isPaying={isPaying} onPress={actions.onQuickPayCash} />}
-            {rules.canPayCard && (
-              <QPBtn label="K.KARTI" isPaying={isPaying} onPress={actions.onQuickPayCard} />
-            )}
-            {rules.canPayFoodCard && (
-              <QPBtn label="Y.KARTI" isPaying={isPaying} onPress={actions.onQuickPayFoodCard} />
-            )}
-          </View>
-        ) : null}
-      </TapPause>
+      {hasQuickPayment && rules.canPay ? (
+        <View style={styles.row} onStartShouldSetResponderCapture={noteTouch}>
+          {rules.canPayCash && <QPBtn label="NAKİT" onPress={actions.onQuickPayCash} />}
+          {rules.canPayCard && <QPBtn label="K.KARTI" onPress={actions.onQuickPayCard} />}
+          {rules.canPayFoodCard && <QPBtn label="Y.KARTI" onPress={actions.onQuickPayFoodCard} />}
+        </View>
+      ) : null}
       <View style={styles.buttons}>
         {hasOtherPayments && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
@@ -123,11 +115,14 @@ function FBtn({ label, isMain, ...button }: FooterButtonProps) {
 
 interface QuickButtonProps extends Pick<FooterButtonProps, 'onPress'> {
   label: keyof typeof QUICK_PAYMENTS;
-  isPaying: boolean;
 }
 
-function QPBtn({ label, isPaying, onPress }: QuickButtonProps) {
+function QPBtn({ label, onPress }: QuickButtonProps) {
   const theme = useThemeTokens();
+  // After a payment that has found the bill changed, a second tap would pay the new amount.
+  const rest = useTicketValue((ticket) => ticket.remainingAmount);
+  const isSteady = useRested(rest) === rest;
+  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing) || !isSteady;
   const isNarrow = useIsNarrow();
   const { icon, accent } = QUICK_PAYMENTS[label];
   return (

@@ -4,7 +4,7 @@ import { isAccountPayment } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { TapPause } from '@/ui/controls/strayTap';
+import { noteTouch, useRested } from '@/ui/controls/strayTap';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
@@ -18,27 +18,24 @@ import { usePaymentDialog } from '../paymentDialogContext';
 import { PaymentKey } from './PaymentKey';
 
 export function PaymentTypes() {
-  const {
-    regular,
-    foodCards,
-    openAccount,
-    hasCustomer,
-    canSelectCustomer,
-    isProcessing,
-    disabled,
-    ...actions
-  } = usePaymentDialog((dialog) => ({
-    regular: dialog.regularPaymentTypes,
-    foodCards: dialog.foodCardPaymentTypes,
-    openAccount: dialog.openAccountPaymentType,
-    hasCustomer: Boolean(dialog.ticket.customerId),
-    canSelectCustomer: dialog.canSelectCustomer,
-    isProcessing: dialog.isProcessing,
-    disabled: dialog.isPaymentDisabled,
-    pay: dialog.handleAddPayment,
-    payOnAccount: dialog.handleOpenAccountPayment,
-    selectCustomer: dialog.handleOpenCustomerSelect,
-  }));
+  const { regular, foodCards, openAccount, hasCustomer, canSelectCustomer, ...actions } = usePaymentDialog(
+    (dialog) => ({
+      regular: dialog.regularPaymentTypes,
+      foodCards: dialog.foodCardPaymentTypes,
+      openAccount: dialog.openAccountPaymentType,
+      hasCustomer: Boolean(dialog.ticket.customerId),
+      canSelectCustomer: dialog.canSelectCustomer,
+      pay: dialog.handleAddPayment,
+      payOnAccount: dialog.handleOpenAccountPayment,
+      selectCustomer: dialog.handleOpenCustomerSelect,
+    }),
+  );
+  const rest = usePaymentDialog((dialog) => dialog.ticket.remainingAmount);
+  const isSteady = useRested(rest) === rest;
+  // After a part payment the amount is the whole rest again, which a second tap would pay.
+  const disabled = usePaymentDialog(
+    (dialog) => dialog.isPaymentDisabled || (!isSteady && Number(dialog.amount) === rest),
+  );
   if (!regular.length && !foodCards.length && !openAccount) {
     return <EmptyState icon="CreditCard" title="Ödeme yöntemi bulunamadı" />;
   }
@@ -47,29 +44,26 @@ export function PaymentTypes() {
     isAccountPayment(type.name) && !hasCustomer ? actions.selectCustomer() : actions.pay(type);
   const lacksCustomer = !hasCustomer && !canSelectCustomer;
   return (
-    // After a part payment the amount is the whole rest again, which a second tap would pay.
-    <TapPause cause={isProcessing}>
-      <View style={ns.gap1h}>
+    <View style={ns.gap1h} onStartShouldSetResponderCapture={noteTouch}>
+      <TypeGrid
+        types={regular}
+        icon="CreditCard"
+        disabled={disabled}
+        isBlocked={({ name }) => lacksCustomer && isAccountPayment(name)}
+        onPress={payOrSelectCustomer}
+      />
+      {openAccount ? (
         <TypeGrid
-          types={regular}
-          icon="CreditCard"
-          disabled={disabled}
-          isBlocked={({ name }) => lacksCustomer && isAccountPayment(name)}
-          onPress={payOrSelectCustomer}
+          types={[openAccount]}
+          icon="Wallet"
+          disabled={disabled || lacksCustomer}
+          onPress={actions.payOnAccount}
         />
-        {openAccount ? (
-          <TypeGrid
-            types={[openAccount]}
-            icon="Wallet"
-            disabled={disabled || lacksCustomer}
-            onPress={actions.payOnAccount}
-          />
-        ) : null}
-        {foodCards.length ? (
-          <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
-        ) : null}
-      </View>
-    </TapPause>
+      ) : null}
+      {foodCards.length ? (
+        <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
+      ) : null}
+    </View>
   );
 }
 
