@@ -27,7 +27,8 @@ export async function fetchBill(ticketId: string, options?: CallOptions, shown?:
   const listing = isTicketOpen(ticketId, LIST_WAIT);
   const findOnPlan = async () => {
     const isFound = await Promise.race([listing, sleep(SLOW)]);
-    return isFound || isTicketOnTable(ticketId, isFound === false ? QUIET : PLAN_WAIT);
+    if (isFound === false) return isTicketOnTable(ticketId, QUIET);
+    return isFound || findFirst(listing, isTicketOnTable(ticketId, PLAN_WAIT));
   };
   const [{ ticket, ...result }, isOnPlan] = await Promise.all([fetchTicket(ticketId, options), findOnPlan()]);
   const isFound = (ticket ?? shown)?.tableId ? isOnPlan : await listing;
@@ -36,6 +37,10 @@ export async function fetchBill(ticketId: string, options?: CallOptions, shown?:
   const isListed = (isNew && ticket && !isMerged(ticket) ? undefined : isFound) ?? undefined;
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
+
+/** Does not wait for the slower one if the other has found the ticket. */
+const findFirst = (list: Promise<boolean | null>, plan: Promise<boolean | null>) =>
+  Promise.race([list.then((isFound) => isFound || plan), plan.then((isFound) => isFound ?? list)]);
 
 /**
  * Reads a ticket before a step that depends on what other tills have done to it. Null if it cannot be read, unless the
