@@ -50,7 +50,10 @@ export function useEndOfDay() {
   const hasActiveCycle = activeCycle !== null;
   const isOutdated = useOutdatedCycles(dateQuery, firstPage.isSuccess ? activeCycle : undefined);
   // The list may be missing or older than the date, and could not be read again.
-  const lacksOpenDay = !hasActiveCycle && businessDate?.isOpen === true;
+  const lacksOpenDay =
+    !hasActiveCycle &&
+    businessDate?.isOpen === true &&
+    !newestCycles.some(({ startDate }) => startDate === businessDate.openedAt);
 
   useEffect(() => {
     const { setConfigBusinessDate, setConfigCreateStatus } = useConfigStore.getState();
