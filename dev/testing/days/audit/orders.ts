@@ -22,7 +22,7 @@ export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
     return [
       ...(isDisturbed ? [] : checkBilled(restaurant, order, lines)),
       ...(isDisturbed || isContested ? [] : checkChanges(book, order, lines)),
-      ...(isDisturbed || isContested ? [] : checkCooked(restaurant, order, lines)),
+      ...(isDisturbed || isContested ? [] : checkCooked(restaurant, book, order, lines)),
     ];
   });
 
@@ -58,7 +58,7 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
   });
 }
 
-function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): string[] {
+function checkCooked(restaurant: Restaurant, { changes }: Book, order: Order, lines: Line[]): string[] {
   const { slips, failedSlips } = restaurant;
   const { marks, product, isHeld, isDoubtful, till } = order;
   const countOn =
@@ -75,7 +75,15 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   // A returned dish is not cooked. If the return is taken back, it is ordered again.
   const returned = unitsOf(lines.filter(({ state }) => state === 'Returned'));
   const again = Math.max(0, sum(slips.map(countOn(true))) - returned);
-  const [least, most] = [unitsOf(lines.filter(isWanted)) + again, unitsOf(lines) + again];
+  // Only the till that has told the kitchen of a return orders the dish again.
+  const isToldElsewhere = changes.some(
+    (change) =>
+      change.order === order &&
+      change.units < 0 &&
+      !slips.some((slip) => slip.till === change.till && countOn(true)(slip) > 0),
+  );
+  const least = unitsOf(lines.filter(isWanted)) + (isToldElsewhere ? 0 : again);
+  const most = unitsOf(lines) + again;
   const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
 
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
