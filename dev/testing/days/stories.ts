@@ -485,6 +485,7 @@ export const STORIES: Record<string, Scene> = {
 
   'a till restarts while it asks whether to print the slip of a paid order again': async (a) => {
     const { printersOff, slips } = a.till.restaurant;
+    await send(a, 'Salon 1');
     printersOff.add('Mutfak');
     await a.toCounter();
     (await add(a, 'baklava', 1)).isSent = true;
@@ -492,9 +493,24 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(9000);
     void a.till.cutPower();
     printersOff.clear();
-    await a.toPlan();
+    await send(a, 'Salon 2');
     await a.till.pause(MINUTE);
-    if (!slips.some(({ printer }) => printer === 'Mutfak')) a.book.problems.push('not cooked');
+    if (slips.filter(({ printer }) => printer === 'Mutfak').length !== 3) a.book.problems.push('not cooked');
+  },
+
+  'a bill is merged into another while a till asks whether to print its slip again': async (a, _, c) => {
+    const { printersOff, slips } = a.till.restaurant;
+    await send(a, 'Salon 2');
+    printersOff.add('Mutfak');
+    await send(a, 'Salon 1');
+    await a.toPlan();
+    await send(c, 'Salon 3', 'cay');
+    await c.open('Salon 1');
+    await c.press('Masa Degistir');
+    await c.pressTable('Salon 3');
+    printersOff.clear();
+    await a.till.pause(MINUTE);
+    if (slips.filter(({ printer }) => printer === 'Mutfak').length !== 2) a.book.problems.push('not cooked');
   },
 
   'a till dies after a part payment, and another till takes the rest': async (a, b) => {

@@ -16,6 +16,7 @@ import { getPrintItems, isOfNewLines } from './routing/printItems';
 import { isSandboxModeActive } from './sandboxMode';
 import type { WebSocketCallback } from './transport/channel';
 import { sendPrintJob } from './transport/sendPrintJob';
+import { notePrinted } from './workingPrinters';
 
 export interface PrintTicketRequest extends PrintValueInput {
   template: { id: string; name: string; object?: PrintLayout };
@@ -71,11 +72,14 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   }
 
   const failures: string[] = [];
+  // It can be printed by hand at any time, and says nothing about what the kitchen has.
+  const isBill = templateSettings?.printTrigger === PrintTrigger.Manual && !isOfNewLines(templateSettings);
   for (const { printer, items: routed } of targets) {
     const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
-    if (ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
+    if (sent.success) notePrinted(printer.id);
+    if (ticket.id && !isBill) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
     if (sent.success && ticket.isPaid && templateSettings?.printTrigger === PrintTrigger.TicketPaid)
       setReceipt(ticket, 'printed');
     // After a return has printed, taking it back makes the dish due again.

@@ -117,15 +117,20 @@ export function recordParts({ products }: Ticket): void {
   }
 }
 
-/** True for a line that this till has printed, or tried to, so recently that its guests may still be waiting for it. */
-export function isJustOrdered(ticketId: string, line: TicketItem): boolean {
-  const stored = findStoredLine(ticketId, line);
-  return stored !== undefined && Date.now() - stored.time < SHORTEST_MEAL;
-}
+/** When this till has printed the line, or tried to. Zero for a line of another till. */
+export const printedAt = (ticketId = '', line: TicketItem): number =>
+  findStoredLine(ticketId, line)?.time ?? 0;
 
-/** The ticket's lines that this slip should have shown, but its printer failed. */
-export const findMissedLines = ({ id = '', products }: Ticket, slip: string): TicketItem[] =>
-  (products ?? []).filter((line) => findStoredLine(id, line)?.missedSlips?.includes(slip));
+/** True if the guests may still be waiting for it. */
+export const isJustOrdered = (ticketId: string, line: TicketItem): boolean =>
+  Date.now() - printedAt(ticketId, line) < SHORTEST_MEAL;
+
+/** The notice that a dish is returned counts as a slip of its own. */
+const slipOf = ({ isReturned }: TicketItem, slip: string): string => (isReturned ? `${slip} return` : slip);
+
+/** True if the slip still lacks the line: its printer has failed, or it waits for the payment. */
+export const isMissedOn = (ticketId = '', line: TicketItem, slip: string): boolean =>
+  findStoredLine(ticketId, line)?.missedSlips?.includes(slipOf(line, slip)) ?? false;
 
 /** A line that was split off misses the same slips as the one it came from. */
 export const findMissedSlips = (line: TicketItem): string[] | undefined =>
@@ -136,12 +141,13 @@ export const isSlipOut = (ticketId = '', line: TicketItem, slip: string): boolea
   findStoredLine(ticketId, line)?.printedSlips?.includes(slip) ?? false;
 
 /** Notes whether a slip came out, so that its printer gets the lines later, but no printer gets them twice. */
-export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, isPrinted: boolean): void {
+export function recordSlip(ticketId: string, lines: TicketItem[], name: string, isPrinted: boolean): void {
   const changes = new Map<StoredLine | undefined, StoredLine>();
   for (const line of lines) {
+    const slip = slipOf(line, name);
     const known = findStoredLine(ticketId, line);
     if (!known && isPrinted) continue;
-    const stored = known ?? { ticketId, lineId: line.id, kitchen: 'printed', time: Date.now() };
+    const stored = known ?? { ticketId, lineId: line.id, time: Date.now() };
     const { kitchen, missedSlips = [], printedSlips = [] } = stored;
     changes.set(known ?? stored, {
       ...stored,

@@ -84,7 +84,7 @@ export interface StoredLine {
   kitchen?: KitchenState;
   /** What was ordered, until the slip has printed: the kitchen also gets what another till splits off meanwhile. */
   units?: number;
-  /** The slips that failed, as "template printer". Each is due until that printer has printed it. */
+  /** The slips that lack the line, as "template printer". Each is due until that printer has printed it. */
   missedSlips?: string[];
   /** The slips of the running print that have come out. After a restart only the others print. */
   printedSlips?: string[];

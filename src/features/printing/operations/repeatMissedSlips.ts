@@ -1,81 +1,74 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import { runInTurn } from '@/data/tickets/writes/runningRequests';
-import { isJustOrdered } from '@/data/tickets/writes/storedLines';
+import { printedAt } from '@/data/tickets/writes/storedLines';
 import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { readPrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
-import { withMissedLines } from '../routing/missedLines';
+import { waitsForPayment, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
 import { isOfNewLines } from '../routing/printItems';
+import { isAsked, noteDeclined } from '../workingPrinters';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
 
-/** The tickets whose slips have failed, until the user has answered for them. */
-const waiting = new Set<PrintContext>();
-
 /**
- * Asks whether to print again what has failed of the ticket's last orders, and the receipt if it has just been paid, until
- * it is out or the user declines. One question covers all tickets that wait for it. Returns false if a lock has cancelled it.
+ * Asks in one question whether to print again what has failed, until it is out or the user declines. `read` returns the
+ * tickets as they are now, or null if one cannot be read. Returns false if that or a lock has ended it.
  */
-export function repeatMissedSlips(context: PrintContext): Promise<boolean> {
-  waiting.add(context);
-  return runInTurn('missed slips', () => ask(context)).finally(() => waiting.delete(context));
-}
-
-async function ask(own: PrintContext): Promise<boolean> {
-  while (waiting.has(own)) {
-    const asked = [...waiting];
-    const missed = asked.flatMap(findMissed);
-    if (!missed.length) return true;
-    const question = ['Fiş yazdırılamadı.', ...missed.flatMap(describe)].join('\n');
-    if (await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat')) {
-      // One after the other, because two orders of a ticket can lack the same line.
-      for (const context of [...waiting])
-        for (const slips of findMissed(context)) await printAgain(slips);
-    } else if (isTillLocked()) {
-      return false;
-    } else {
-      for (const context of asked) waiting.delete(context);
-    }
+export async function repeatMissedSlips(read: () => Promise<PrintContext[] | null>): Promise<boolean> {
+  const missed = (await read())?.flatMap(findMissed);
+  if (!missed?.length) return missed !== undefined;
+  const question = ['Fiş yazdırılamadı.', ...missed.map(describe)].join('\n');
+  const isWanted = await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat');
+  if (isTillLocked()) return false;
+  if (!isWanted) {
+    for (const printerId of new Set(missed.map(({ target }) => target.printer.id))) noteDeclined(printerId);
+    return true;
   }
-  return true;
+  // Meanwhile the lines may have been taken back, put on another ticket, or printed.
+  for (const slip of (await read())?.flatMap(findMissed) ?? []) await printAgain(slip);
+  return repeatMissedSlips(read);
 }
 
-interface MissedSlips {
+interface MissedSlip {
   context: PrintContext;
   template: PrinterTemplate;
-  slips: PrinterJobTarget[];
+  target: PrinterJobTarget;
 }
 
-function findMissed(context: PrintContext): MissedSlips[] {
-  const { id: ticketId = '', products, isPaid } = context.ticket;
-  const lastOrders = products.filter((line) => isJustOrdered(ticketId, line));
+function findMissed(given: PrintContext): MissedSlip[] {
+  // Those that are new or returned now have a print of their own.
+  const products = given.ticket.products.map((line) => ({
+    ...line,
+    isNew: false,
+    isStateStatus: line.isReturned,
+  }));
+  const context = { ...given, ticket: { ...given.ticket, products } };
   const printers = readPrintSetup().printers.filter(isActivePrinter);
   return usePrinterStore.getState().prtOtoTemplates.flatMap((template) => {
-    const isOrder = isOfNewLines(template.object?.templateSettings);
-    if (!isOrder && !isPaid) return [];
-    const ticket = { ...context.ticket, products: isOrder ? lastOrders : products };
-    const slips = withMissedLines([], { ticket, template: toRequestTemplate(template) }, printers);
-    return slips.length ? { context: { ...context, ticket }, template, slips } : [];
+    if (waitsForPayment(context.ticket, template)) return [];
+    const request = { ticket: context.ticket, template: toRequestTemplate(template) };
+    return withMissedLines([], request, printers).flatMap(({ printer, items }) => {
+      const asked = items.filter((line) => isAsked(printer.id, printedAt(context.ticket.id, line)));
+      return asked.length ? [{ context, template, target: { printer, items: asked } }] : [];
+    });
   });
 }
 
-function describe({ context, slips }: MissedSlips): string[] {
+function describe({ context, template, target: { printer, items } }: MissedSlip): string {
   const { tableName, ticketNumber } = context.ticket;
   const place = tableName || ticketNumber;
-  return slips.map(({ printer, items }) => {
-    const dishes = items.map((line) => line.productName).join(', ');
-    return `${place ? `${place}, ` : ''}${printer.name}: ${dishes}`;
-  });
+  const dishes = [...new Set(items.map((line) => line.productName))].join(', ');
+  const what = isOfNewLines(template.object?.templateSettings) ? dishes : template.name;
+  return `${place ? `${place}, ` : ''}${printer.name}: ${what}`;
 }
 
-async function printAgain({ context, template, slips }: MissedSlips): Promise<void> {
+async function printAgain({ context, template, target }: MissedSlip): Promise<void> {
   const ticket = await withTicketNumbers(context.ticket, [template]);
-  const setup = { ...readPrintSetup(), printers: slips.map(({ printer }) => printer) };
+  const setup = { ...readPrintSetup(), printers: [target.printer] };
   const request = toPrintRequest({ ...context, ticket }, setup, template);
   await enqueuePrint(() => withPrintingFlag(() => printTicket(request))).catch((error) =>
     log('Printer', 'error', 'Missed slip could not be repeated', { ticketId: ticket.id, error }),

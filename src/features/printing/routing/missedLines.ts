@@ -1,14 +1,28 @@
 import type { Printer } from '@/data/printers/printerTypes';
+import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { findMissedLines, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { isMissedOn, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
+import type { StoredLine } from '@/data/tickets/writes/writeTypes';
 import type { PrintTicketRequest } from '../printTicket';
+import { isAsked } from '../workingPrinters';
 import type { PrinterJobTarget } from './printerRouting';
 
 type Template = PrintTicketRequest['template'];
 
+interface AnyTemplate {
+  id: string;
+  object?: { templateSettings?: PrinterTemplateSettings };
+}
+
 /** One template on one printer, as a failed slip is recorded. */
 export const toSlipKey = (template: Pick<Template, 'id'>, printer: Printer): string =>
   `${template.id} ${printer.id}`;
+
+/** The lines that lack a slip about which the till asks. */
+export const findAskedLines = (storedLines: StoredLine[]): StoredLine[] =>
+  storedLines.filter(({ time, missedSlips }) =>
+    missedSlips?.some((slip) => isAsked(slip.split(' ')[1] ?? '', time)),
+  );
 
 /** What each printer gets of a template of new lines: also those of its earlier slips that failed. */
 export const withMissedLines = (
@@ -19,7 +33,12 @@ export const withMissedLines = (
   printers.flatMap((printer) => {
     const slip = toSlipKey(template, printer);
     const routed = targets.find((target) => target.printer === printer)?.items ?? [];
-    const due = routed.filter((line) => !line.isNew || !isSlipOut(ticket.id, line, slip));
+    // A printer that has missed the dish must not announce its return.
+    const due = routed.filter((line) =>
+      line.isNew
+        ? !isSlipOut(ticket.id, line, slip)
+        : !isMissedOn(ticket.id, { ...line, isReturned: false }, slip),
+    );
     const missed = findMissedLines(ticket, slip).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),
     );
@@ -29,11 +48,16 @@ export const withMissedLines = (
     return items.length ? [{ printer, items }] : [];
   });
 
-export const hasMissedLines = (
-  ticket: Ticket,
-  template: Pick<Template, 'id'>,
-  printers: Printer[],
-): boolean => printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
+export const hasMissedLines = (ticket: Ticket, template: AnyTemplate, printers: Printer[]): boolean =>
+  !waitsForPayment(ticket, template) &&
+  printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
+
+/** True for a slip that lacks nothing yet, because it prints on payment. */
+export const waitsForPayment = ({ isPaid }: Ticket, { object }: AnyTemplate): boolean =>
+  object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid && !isPaid;
+
+const findMissedLines = ({ id, products }: Ticket, slip: string): TicketItem[] =>
+  products.filter((line) => isMissedOn(id, line, slip));
 
 /** A returned line is shown only by a template that announces returns: without the mark it would be cooked. */
 const isStillWanted = (line: TicketItem, { object }: Template): boolean =>

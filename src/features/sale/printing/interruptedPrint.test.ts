@@ -11,9 +11,7 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
-import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { finishWork } from '@/core/session/unfinishedWork';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
@@ -21,7 +19,6 @@ import { kitchenStateOf, recordParts, recordSlip } from '@/data/tickets/writes/s
 import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { toSlipKey } from '@/features/printing/routing/missedLines';
-import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
 
@@ -65,21 +62,6 @@ test('until its slip is out, a restart finds a line unprinted and a sign-out in 
   expect([printers.printed, kitchenStateOf(ticket, line)]).toEqual([['kitchen: Kola'], 'printed']);
 });
 
-test.each([
-  { what: 'declined question', isLocked: false, kitchen: 'printed' },
-  { what: 'question that a lock has cancelled', isLocked: true, kitchen: 'due' },
-])('after a $what, what a paid order has missed is $kitchen', async ({ isLocked, kitchen }) => {
-  const { printers } = await openKitchen('kitchen');
-  useAuthCoreStore.setState({ authIsAuthenticated: true });
-  useLockScreenStore.getState().setLocked(isLocked);
-  hearAlerts(async () => false);
-  printers.offline.add('kitchen');
-  const line = makeLine({ id: kitchen, productName: 'Kola', isSendDb: true, isNew: true });
-  const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', isPaid: true, products: [line] });
-  await print(takeNewLines(ticket)!);
-  await waitFor(() => expect(kitchenStateOf(ticket, line)).toBe(kitchen));
-});
-
 test('a line that an older version had not printed is still due after the update', async () => {
   const { device } = await openKitchen('kitchen');
   const stored = { ticketId: 'ticket', time: Date.now(), isPrinted: false };
@@ -96,7 +78,7 @@ test('a line that an older version had not printed is still due after the update
 
 test('a printer that was off gets its lines with the next slip, once, also after a restart', async () => {
   const { device, printers } = await openKitchen('kitchen', 'bar');
-  const alerts = hearAlerts(async () => false);
+  const alerts = hearAlerts();
   const order = (products: TicketItem[]) => {
     const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products }));
     return print(ticket!);
@@ -126,9 +108,9 @@ test('a printer that was off gets its lines with the next slip, once, also after
   ]);
 });
 
-test('a line whose slip failed is printed once if it has been returned since', async () => {
+test('a dish whose slip failed is not announced as returned, and comes once it is wanted again', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts(async () => false);
+  hearAlerts();
   const template = makeTemplate('order', {
     ...ORDER.object?.templateSettings,
     printReturnedProduct: true,
@@ -141,6 +123,8 @@ test('a line whose slip failed is printed once if it has been returned since', a
   await order({ ...soup, isNew: true });
   printers.offline.clear();
   await order({ ...soup, isReturned: true });
+  expect(printers.printed).toEqual([]);
+  await order({ ...soup, isStateStatus: true });
   expect(printers.printed).toEqual(['bar: Corba']);
 });
 
@@ -163,7 +147,7 @@ test('a return is announced where the order came out before the power was cut', 
 
 test('a line whose slip failed is still due after it was moved to another table', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts(async () => false);
+  hearAlerts();
   const order = (id: string, ...products: TicketItem[]) => {
     const ticket = takeNewLines(makeTicket({ id, ticketNumber: '1', products }));
     return print(ticket!);
@@ -182,7 +166,7 @@ test('a line whose slip failed is still due after it was moved to another table'
 
 test('units that were gifted after their slip had failed come with the next one', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts(async () => false);
+  hearAlerts();
   const make = (id: string, transactionId = id, isNew = false) =>
     makeLine({ id, productName: id, transactionId, isSendDb: true, isNew, isStateStatus: false });
   const order = (...products: TicketItem[]) => {
@@ -203,7 +187,7 @@ test('units that were gifted after their slip had failed come with the next one'
 
 test('a slip that failed before a restart prints a line that was sent again after an edit', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts(async () => false);
+  hearAlerts();
   const juice = makeLine({ id: 'edited', transactionId: 'temp-9', isSendDb: true, isNew: true });
   const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products: [juice] });
   printers.offline.add('bar');

@@ -11,11 +11,14 @@ import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
-import { loadWrites, mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { getWritesState, loadWrites, mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
+import type { PrintContext } from '@/features/printing/operations/printContext';
+import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
+import { findAskedLines } from '@/features/printing/routing/missedLines';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
-import { printOffScreen } from '@/features/ticket/sending/printTaken';
+import { printOffScreen, toOffScreenContext } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
@@ -27,8 +30,48 @@ const LONGEST_DELAY = 30 * 60_000;
  */
 export const printLeftLines = (): Promise<boolean> => finishBeforeSignOut(runInTurn('left lines', printAll));
 
+/** Asks whether to print again what has failed. Returns false if the question has to come later. */
+export const askForMissedSlips = (): Promise<boolean> =>
+  runInTurn('missed slips', () => repeatMissedSlips(readMissed));
+
+async function readMissed(): Promise<PrintContext[] | null> {
+  await loadWrites();
+  if (isPrinterDataMissing() && !(await loadMissingPrinterData())) return null;
+  const missed = findAskedLines(getWritesState().storedLines).filter(isRecent);
+  const found: PrintContext[] = [];
+  const isRead = await visitTickets(missed, [], async (ticket) => {
+    const department = departmentOf(ticket);
+    if (department && !isOver(ticket, department.type)) found.push(toOffScreenContext(ticket));
+    return true;
+  });
+  return isRead ? found : null;
+}
+
+const isRecent = ({ time }: { time: number }): boolean => Date.now() - time < LONGEST_DELAY;
+
+/** Reads the tickets on which the lines are now. Returns false if one could not be read, or a visit does. */
+async function visitTickets(
+  left: { ticketId?: string | null; lineId?: string }[],
+  foundIds: (string | undefined)[],
+  visit: (ticket: Ticket) => Promise<boolean>,
+): Promise<boolean> {
+  const ticketIds = new Set([...foundIds, ...left.map(({ ticketId }) => ticketId)].filter((id) => id));
+  const isLeft = ({ id }: TicketItem) => left.some(({ lineId }) => lineId !== undefined && lineId === id);
+  let isDone = true;
+  for (const ticketId of ticketIds) {
+    const opened = await openTicket({ ticketId });
+    if (opened.status === 'failed' || (opened.status === 'opened' && !(await visit(opened.ticket))))
+      isDone = false;
+    // The lines of a merged ticket are on another one.
+    if (opened.status !== 'opened' || !isMerged(opened.ticket)) continue;
+    const hosts = await findMovedLines(Date.now() - LONGEST_DELAY, isLeft);
+    if (!hosts) isDone = false;
+    for (const hostId of hosts ?? []) ticketIds.add(hostId);
+  }
+  return isDone;
+}
+
 async function printAll(): Promise<boolean> {
-  const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
   await loadWrites();
   const left = findLeftPrints(editedId()).filter(isRecent);
   if (!left.length) return true;
@@ -37,23 +80,9 @@ async function printAll(): Promise<boolean> {
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const found = await resolveLines((write) => isRecent(write) && write.branchId === currentBranchId());
-  let isDone = found !== null;
-  const ticketIds = new Set([
-    ...(found ?? []).map(({ id }) => id),
-    ...left.flatMap(({ ticketId }) => ticketId ?? []),
-  ]);
-  const isLeft = ({ id }: TicketItem) => left.some((each) => 'lineId' in each && each.lineId === id);
-  for (const ticketId of ticketIds) {
-    const opened = await openTicket({ ticketId });
-    if (opened.status === 'failed' || (opened.status === 'opened' && !(await print(opened.ticket))))
-      isDone = false;
-    // The lines of a merged ticket are on another one.
-    if (opened.status !== 'opened' || !isMerged(opened.ticket)) continue;
-    const hosts = await findMovedLines(Date.now() - LONGEST_DELAY, isLeft);
-    if (!hosts) isDone = false;
-    for (const hostId of hosts ?? []) ticketIds.add(hostId);
-  }
-  return isDone && !(await getUnconfirmedWrites()).some(mayStillArrive);
+  const foundIds = (found ?? []).map(({ id }) => id);
+  const isDone = await visitTickets(left, foundIds, print);
+  return found !== null && isDone && !(await getUnconfirmedWrites()).some(mayStillArrive);
 }
 
 /**
@@ -61,8 +90,7 @@ async function printAll(): Promise<boolean> {
  * again.
  */
 async function print(ticket: Ticket): Promise<boolean> {
-  const { deptDepartments } = useDepartmentStore.getState();
-  const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
+  const department = departmentOf(ticket);
   if (!department || editedId() === ticket.id) return true;
   // Whether it is on hold is not known yet.
   if ((await getUnconfirmedWrites()).some((write) => write.ticketId === ticket.id && 'orderStatus' in write))
@@ -73,6 +101,9 @@ async function print(ticket: Ticket): Promise<boolean> {
   await printOffScreen(ticket);
   return true;
 }
+
+const departmentOf = ({ departmentId }: Ticket): SaleDepartment | undefined =>
+  useDepartmentStore.getState().deptDepartments.find(({ id }) => id === departmentId);
 
 const editedId = () => useTicketProductSelectionStore.getState().tktCurrentTicket?.id;
 
@@ -86,7 +117,5 @@ function isOver(ticket: Ticket, type: SaleDepartment['type']): boolean {
   if (!hasLeftList(ticket)) return false;
   // A closed bill may have been on the house. One that still owes something has been cancelled.
   if (!isPaid && !isOpenWithoutDebt(ticket)) return true;
-  return (
-    type !== DepartmentType.Takeaway && !products.some((line) => line.isNew && isJustOrdered(ticketId, line))
-  );
+  return type !== DepartmentType.Takeaway && !products.some((line) => isJustOrdered(ticketId, line));
 }

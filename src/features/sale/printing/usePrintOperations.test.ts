@@ -8,8 +8,9 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { getPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -19,9 +20,12 @@ import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import * as reads from '@/data/tickets/writes/fetchTicket';
-import { setKitchenState } from '@/data/tickets/writes/storedLines';
+import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
+import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
 import { usePrinterStore } from '@/features/printing/printerStore';
+import { notePrinted, useWorkingPrinters } from '@/features/printing/workingPrinters';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { toOffScreenContext } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useOfferedTemplates } from './printButtonState';
@@ -51,6 +55,7 @@ function openScreen(
   options = {},
 ) {
   silencePrintDiagnostics();
+  useWorkingPrinters.setState({}, true);
   usePrinterStore.getState().prtSetPrinterData({
     printers: [makePrinter('kitchen'), makePrinter('till', { hasCashDrawer: true })],
     templates,
@@ -63,7 +68,7 @@ function openScreen(
   return {
     ...result.current,
     printers: installPrinters(),
-    alerts: hearAlerts(async () => false),
+    alerts: hearAlerts(),
     lock: jest.spyOn(ticketService, 'changeTicketLocked').mockResolvedValue(true),
     onCloseTicket,
     leave: unmount,
@@ -258,67 +263,94 @@ describe('automatic prints', () => {
   });
 
   test('a printer that fails is named and the next template still prints', async () => {
-    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
-    const alerts = hearAlerts(async () => false);
+    const { printers, alerts, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
     printers.offline.add('kitchen');
     await handleAutoPrint(ticketWith('Kola', { isPaid: true }));
     expect([printers.printed, alerts]).toEqual([['till: Kola'], ['kitchen: kapalı']]);
   });
 
-  test('what failed prints again on request, and one question covers several tables', async () => {
-    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
-    const questions: string[] = [];
-    let answer = (_: boolean) => {};
-    hearAlerts((question) => {
-      questions.push(question);
-      return new Promise((resolve) => (answer = resolve));
+  describe('that have failed', () => {
+    /** Returns the questions that are asked about the tickets as they are now. */
+    async function ask(answer: () => boolean, ...tickets: Ticket[]): Promise<string[]> {
+      const questions: string[] = [];
+      useAuthCoreStore.setState({ authIsAuthenticated: true });
+      hearAlerts(async (question) => {
+        questions.push(question);
+        return answer();
+      });
+      await repeatMissedSlips(async () => tickets.map(toOffScreenContext));
+      return questions;
+    }
+    const QUESTION = 'Fiş yazdırılamadı.\nSalon 1, kitchen: Kola\nSalon 2, kitchen: Ayran';
+
+    test('are asked about in one question, only while their printer works, and print on request', async () => {
+      const { printers, handleAutoPrint } = openScreen([ORDER]);
+      const tickets = [
+        ticketWith('Kola', { tableName: 'Salon 1' }),
+        ticketWith('Ayran', { tableName: 'Salon 2' }),
+      ];
+      printers.offline.add('kitchen');
+      for (const ticket of tickets) await handleAutoPrint(ticket);
+      expect(await ask(() => true, ...tickets)).toEqual([]);
+
+      printers.offline.clear();
+      await handleAutoPrint(ticketWith('Su'));
+      expect(await ask(() => false, ...tickets)).toEqual([QUESTION]);
+      expect(await ask(() => true, ...tickets)).toEqual([]);
+
+      const late = ticketWith('Cay', { tableName: 'Salon 3' });
+      printers.offline.add('kitchen');
+      await handleAutoPrint(late);
+      expect(await ask(() => true, late)).toEqual([]);
+      printers.offline.clear();
+      await handleAutoPrint(ticketWith('Soda'));
+      expect(await ask(() => true, late)).toEqual(['Fiş yazdırılamadı.\nSalon 3, kitchen: Cay']);
+      expect(printers.printed).toEqual(['kitchen: Su', 'kitchen: Soda', 'kitchen: Cay']);
     });
-    printers.offline.add('kitchen');
-    await handleAutoPrint(ticketWith('Kola', { tableName: 'Salon 1' }));
-    await handleAutoPrint(ticketWith('Ayran', { tableName: 'Salon 2' }));
-    await handleAutoPrint(ticketWith('Su', { isPaid: true, tableName: 'Salon 3' }));
-    answer(true);
-    await waitFor(() => expect(questions).toHaveLength(2));
-    printers.offline.clear();
-    answer(true);
-    await waitFor(() => expect(printers.printed).toHaveLength(4));
-    expect(printers.printed).toEqual(['till: Su', 'kitchen: Kola', 'kitchen: Ayran', 'kitchen: Su']);
-    expect(questions).toEqual([
-      'Fiş yazdırılamadı.\nSalon 1, kitchen: Kola',
-      'Fiş yazdırılamadı.\nSalon 1, kitchen: Kola\nSalon 2, kitchen: Ayran\nSalon 3, kitchen: Su',
-    ]);
+
+    test('print without what was taken back while the question was open', async () => {
+      const { printers, handleAutoPrint } = openScreen([ORDER]);
+      await handleAutoPrint(ticketWith('Su'));
+      const order = ticketWith('Kola');
+      const [cola] = order.products;
+      const tea = makeLine({ id: 'new tea', productName: 'Cay', isSendDb: true, isNew: true });
+      order.products = [cola!, tea];
+      printers.offline.add('kitchen');
+      await handleAutoPrint(order);
+      const takeBack = () => {
+        printers.offline.clear();
+        order.products = [{ ...cola!, isReturned: true }, tea];
+        return true;
+      };
+      expect(await ask(takeBack, order)).toHaveLength(1);
+      expect(printers.printed).toEqual(['kitchen: Su', 'kitchen: Cay']);
+    });
+
+    test('are a receipt with the whole bill, only where it failed', async () => {
+      const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+      const maps = [makeMap('kitchen', 'order'), makeMap('kitchen', 'receipt'), makeMap('till', 'receipt')];
+      usePrinterStore.getState().prtSetPrinterMaps(maps);
+      notePrinted('till');
+      printers.offline.add('till');
+      const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isStateStatus: false });
+      const order = ticketWith('Kola', { isPaid: true, tableName: 'Salon 1' });
+      order.products.push(tea);
+      await handleAutoPrint(order);
+      const repair = () => Boolean(printers.offline.clear()) || true;
+      expect(await ask(repair, order)).toEqual(['Fiş yazdırılamadı.\nSalon 1, till: receipt']);
+      expect(printers.printed).toEqual(['kitchen: Kola', 'kitchen: Kola, Cay', 'till: Kola, Cay']);
+    });
   });
 
-  test('a receipt that failed prints again on request, with the whole bill and only where it failed', async () => {
-    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
-    const maps = [makeMap('kitchen', 'order'), makeMap('kitchen', 'receipt'), makeMap('till', 'receipt')];
-    usePrinterStore.getState().prtSetPrinterMaps(maps);
-    hearAlerts(async () => Boolean(printers.offline.clear()) || true);
-    printers.offline.add('till');
-    const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isStateStatus: false });
-    const order = ticketWith('Kola', { isPaid: true });
-    await handleAutoPrint({ ...order, products: [...order.products, tea] });
-    const printed = ['kitchen: Kola', 'kitchen: Kola, Cay', 'till: Kola, Cay'];
-    await waitFor(() => expect(printers.printed).toEqual(printed));
-  });
-
-  test.each([
-    [5, ['till: Kola', 'kitchen: Kola']],
-    [15, ['till: Kola']],
-  ])('the kitchen still gets what it missed %i minutes before the payment: %j', async (minutes, printed) => {
-    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
-    hearAlerts(async () => !printers.offline.size);
+  test('a slip of new lines that prints on payment also has those of a bill paid in parts, once', async () => {
+    const slip = makeTemplate('order', { printTrigger: 3, printContent: 2 });
+    const { printers, handleAutoPrint } = openScreen([slip]);
     const order = ticketWith('Kola');
-    printers.offline.add('kitchen');
     await handleAutoPrint(order);
-    await new Promise(setImmediate);
-    printers.offline.clear();
-    const { now } = Date;
-    jest.spyOn(Date, 'now').mockImplementation(() => now() + minutes * 60_000);
-    const products = order.products.map((line) => ({ ...line, isNew: false }));
-    await handleAutoPrint({ ...order, products, isPaid: true });
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-    expect(printers.printed).toEqual(printed);
+    expect(printers.printed).toEqual([]);
+    const products = order.products.map((line) => ({ ...line, isNew: false, isStateStatus: false }));
+    for (const _ of ['paid', 'opened again']) await handleAutoPrint({ ...order, products, isPaid: true });
+    expect(printers.printed).toEqual(['kitchen: Kola']);
   });
 
   test('the socket address "false" prints through the browser, but not on a device', async () => {
@@ -359,10 +391,11 @@ describe('a manual print', () => {
     expect(printers.printed).toEqual(['till: Kola', 'kitchen: Kola']);
   });
 
-  test('leaves the ticket open when the printer is off', async () => {
+  test('leaves the ticket open, and its lines to the kitchen, when the printer is off', async () => {
     const { printers, alerts, lock, onCloseTicket, handlePrintTemplate } = openScreen([BILL]);
     printers.offline.add('till');
     await handlePrintTemplate(BILL);
+    expect(kitchenStateOf(edited()!, edited()!.products[0]!)).toBeUndefined();
     expect([alerts, lock.mock.calls, onCloseTicket.mock.calls]).toEqual([['till: kapalı'], [], []]);
   });
 
