@@ -6,7 +6,9 @@ import { isSandboxModeActive } from '../sandboxMode';
 import { catchFailure, failure } from './channel';
 
 const FRAME_LIFETIME = 1000;
-const PAGE_STYLE = 'body { font-family: monospace; font-size: 12px; } div { white-space: pre-wrap; }';
+/** 48 characters wide, and never wider than the paper. */
+const PAGE_STYLE =
+  'pre { width: 48.5ch; margin: 0; font: min(12px, 3.4vw) monospace; white-space: break-spaces; word-break: break-all; }';
 const JOB_SEPARATOR = '<hr style="border: none; border-top: 1px dashed #000; margin: 10px 0;">';
 /** The letters of these commands would otherwise be left over and print as text. */
 const COMMANDS_WITH_LETTERS: [start: string, length: number][] = [
@@ -18,7 +20,9 @@ const COMMANDS_WITH_LETTERS: [start: string, length: number][] = [
 ];
 
 export const convertPrintJobToHtml = (jobs: PrintJob[]): string =>
-  jobs.map(({ printObject }) => printObject.map(toHtml).join('') + JOB_SEPARATOR).join('');
+  jobs
+    .map(({ printObject }) => `<pre><span>${printObject.map(toHtml).join('')}</span></pre>${JOB_SEPARATOR}`)
+    .join('');
 
 /** Opens the browser's print dialog for the HTML. */
 export const browserPrint = (html: string, extraStyle = ''): Promise<PrinterAdapterResult> =>
@@ -48,18 +52,18 @@ export const browserPrint = (html: string, extraStyle = ''): Promise<PrinterAdap
   });
 
 function toHtml(string: string): string {
-  const text = isCommand(string) ? '' : withoutCommands(string);
-  return text.trim() ? `<div>${escapeHtml(text)}</div>` : '<br>';
+  if (!isCommand(string)) return escapeHtml(withoutCommands(string));
+  if (!string.startsWith('\x1d!')) return '';
+  const size = string.charCodeAt(2);
+  const weight = size & 15 ? 'bold' : 'normal';
+  return `</span><span style="font-size: ${(size >> 4) + 1}em; font-weight: ${weight}">`;
 }
 
 const isCommand = (string: string): boolean =>
   COMMANDS_WITH_LETTERS.some(([start, length]) => string.startsWith(start) && string.length === length);
 
 const withoutCommands = (string: string): string =>
-  toPrintable(FLUTTER_REGEX_LIST.reduce((text, command) => text.replaceAll(command, ''), string)).replaceAll(
-    '\n',
-    '',
-  );
+  toPrintable(FLUTTER_REGEX_LIST.reduce((text, command) => text.replaceAll(command, ''), string));
 
 const escapeHtml = (text: string): string =>
   text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);

@@ -44,17 +44,17 @@ test('a plain page uses the socket channel and returns its exception as a failur
   expect(channel.mock.calls).toEqual([[DRAWER_JOBS], [JOBS]]);
 });
 
-test('the page for the print dialog escapes text and shows no remains of commands', () => {
+test('the page for the print dialog has the rows and sizes of the paper, and no remains of commands', () => {
   const printObject = [
     ESC_POS_COMMANDS.reset,
-    '\x1d!\x22',
+    '\x1d!\x11',
     '<b>Cay</b>',
+    '\n',
     '--\n',
     ESC_POS_COMMANDS.cut,
     ...BEEP_SEQUENCE,
   ];
-  expect(convertPrintJobToHtml([{ printObject }]).match(/<div>.*?<\/div>/g)).toEqual([
-    '<div>&#60;b&#62;Cay&#60;/b&#62;</div>',
-    '<div>--</div>',
-  ]);
+  expect(convertPrintJobToHtml([{ printObject }])).toContain(
+    '<span style="font-size: 2em; font-weight: bold">&#60;b&#62;Cay&#60;/b&#62;\n--\n</span>',
+  );
 });
