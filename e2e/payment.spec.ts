@@ -69,7 +69,7 @@ test('a table paid in cash shows the change and is charged once, even with a dou
   await payWithDoubleTap(page, key(page, 'Nakit'));
   await showsPage(page, 'MASA LİSTESİ');
   expect(await paymentsOnCloud(page)).toEqual([['Nakit 200']]);
-  await expect.poll(() => printer.textsOf('Kasa')).toEqual([expect.stringMatching(/Odenen Tutar: +200\.00/)]);
+  await expect.poll(() => printer.textsOf('Kasa')).toEqual([expect.stringMatching(/Odenen Tutar: +125\.00/)]);
 });
 
 test('a new table is discounted, then paid by a selected line and by card', async ({ page }) => {

@@ -52,7 +52,7 @@ test('the default template, string by string', () => {
       ...[NORMAL, 'Adisyon Saati: 12.23'.padEnd(48), '\n'],
       ...[NORMAL, 'Gunluk Adisyon No: 7'.padEnd(48), '\n'],
       rule,
-      ...[NORMAL, `${'2x Ayran (Buyuk)'.padEnd(43)}15.00`, '\n'],
+      ...[NORMAL, `${'2x Ayran (Buyuk)'.padEnd(43)}30.00`, '\n'],
       rule,
       ...row('Toplam Tutar:', '60.00'),
       ...row('Odenen Tutar:', '25.00'),
@@ -92,12 +92,12 @@ test.each<[string, Partial<TicketItem>, string[]]>([
   [
     'a gift',
     { productName: 'Çorba', portionName: 'Tam', isGifted: true },
-    ['1x **IKRAM**Corba (Tam)  50.00'],
+    ['1x **IKRAM**Corba (Tam)   0.00'],
   ],
   [
     'a returned weight',
     { quantity: 0.5, unitName: 'kg', isReturned: true },
-    ['0.500 kg **IADE**Cay     50.00'],
+    ['0.500 kg **IADE**Cay      0.00'],
   ],
   ['nothing left after a split', { quantity: 0, note: 'Açık', properties: [{ name: 'Acı' }] }, []],
   [

@@ -2,6 +2,7 @@ import type { PrintJob } from '@/core/ports/printerPlatform';
 import type { Printer } from '@/data/printers/printerTypes';
 import type { PrinterTemplateLine, PrinterTemplateObject } from '@/data/printers/templateTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { isOfNewLines } from '../routing/printItems';
 import {
   BEEP_SEQUENCE,
   COLUMN_WIDTH,
@@ -35,6 +36,7 @@ const jobBuilder =
       getFormattedLines(layout.topSection, values, width),
       rule,
       productSection(layout.middleSection, items, width),
+      feeRow(layout, input.ticket.serviceFreeAmount, width),
       rule,
       getFormattedLines(layout.bottomSection, values, width),
       ESC_POS_COMMANDS.cut,
@@ -42,6 +44,13 @@ const jobBuilder =
     );
     return { ipAddress, port, printObject };
   };
+
+/** The total contains the service fee, which is no line of the ticket. */
+function feeRow({ middleSection, templateSettings }: PrintLayout, fee = 0, width: number): string[] {
+  if (!fee || !middleSection?.[0]?.details?.price || isOfNewLines(templateSettings)) return [];
+  const line = { productId: '', productName: 'Servis Ücreti', quantity: 1, price: fee };
+  return getProductSection([{ ...middleSection[0], details: { name: true, price: true } }], [line], width);
+}
 
 export const buildPrintJob = jobBuilder(getProductSection);
 

@@ -1,4 +1,5 @@
 import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
+import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
 import type { ComboMenuSelection, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
 import { replaceTurkishChars, toAmountText, toSingleLine, wrap } from './printText';
@@ -51,7 +52,7 @@ export function formatProductLines(
     lines.push(...productRows(item, details, columns).map((text) => ({ text })));
     if (!details.propertyName) continue;
     for (const property of item.properties ?? []) {
-      lines.push({ text: propertyRow(property, details), isProperty: true });
+      lines.push({ text: propertyRow(property, item, details), isProperty: true });
     }
     if (item.isComboMenu) for (const choice of item.comboMenuProducts ?? []) lines.push(...comboRows(choice));
     const note = toPlainText(item.note);
@@ -71,11 +72,18 @@ function productRows(item: TicketItem, details: PrinterProductDetails, columns: 
   const portion = details.portion && !item.isComboMenu && toPlainText(item.portionName);
   if (portion) head += `(${portion})`;
 
-  const price = details.price && item.price != null ? toAmountText(item.price) : '';
+  const price = details.price && item.price != null ? toAmountText(amountOf(item, details)) : '';
   // The kitchen must see which portion to make.
   if (!price) return wrap(head, columns).map((row) => row.padEnd(columns));
   const room = Math.max(columns - price.length, 1);
   return [head.slice(0, room - 1).padEnd(room) + price];
+}
+
+/** What this row adds to the bill: its rows add up to the total. */
+function amountOf(item: TicketItem, details: PrinterProductDetails): number {
+  if (isLineInState(item)) return 0;
+  const hasPropertyPrices = details.propertyName && details.propertyPrice;
+  return lineTotal(hasPropertyPrices ? { ...item, properties: [] } : item);
 }
 
 function quantityText({ quantity, unitName, decimalPrecision }: TicketItem): string {
@@ -83,10 +91,11 @@ function quantityText({ quantity, unitName, decimalPrecision }: TicketItem): str
   return unit ? `${quantity.toFixed(decimalPrecision ?? DEFAULT_UNIT_DECIMALS)} ${unit} ` : `${quantity}x `;
 }
 
-function propertyRow(property: TicketItemProperty, details: PrinterProductDetails): string {
+function propertyRow(property: TicketItemProperty, item: TicketItem, details: PrinterProductDetails): string {
   const quantity = property.quantity || 1;
   const count = quantity > 1 ? ` x${quantity}` : '';
-  const price = details.propertyPrice && property.price ? toAmountText(property.price * quantity) : '';
+  const amount = isLineInState(item) ? 0 : lineTotal({ ...item, price: 0, properties: [property] });
+  const price = details.propertyPrice && amount ? toAmountText(amount) : '';
   return ` * ${toPlainText(property.propertyName ?? property.name)}${count} ${price}`;
 }
 

@@ -40,11 +40,18 @@ export const toPrintRequest = (
   tagString: ticket.tags
     ?.map((tag: TicketTagEntry & { name?: string }) => tag.name || tag.tagName)
     .join(', '),
-  // The cloud's paid amount lacks the payments taken since the ticket was read.
-  paymentAmount: getPaymentAmount(ticket) || (ticket.paidAmount ?? 0),
+  paymentAmount: paidOfBill(ticket),
   // The ticket's own figure lacks the discount that its tags give.
   discountAmount: (ticket.discountAmount ?? 0) + ticketTotals(ticket).tagDiscount,
 });
+
+/** Without the change that the guest got back. */
+function paidOfBill(ticket: Ticket): number {
+  // The cloud's paid amount lacks the payments taken since the ticket was read.
+  const paid = getPaymentAmount(ticket) || (ticket.paidAmount ?? 0);
+  const { total, tagDiscount, discount } = ticketTotals(ticket);
+  return ticket.isPaid ? Math.min(paid, total - tagDiscount - discount) : paid;
+}
 
 /** The lines as the print audit shows them. */
 export const summarizeProducts = ({ products }: Ticket) => ({
