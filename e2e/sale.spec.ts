@@ -86,7 +86,7 @@ test('an order reaches the cloud, and the kitchen and the bar get one slip each'
         'Mutfak',
         '1x Kofte Menu',
         '* Tavuk Sis - (Normal)',
-        '* Kola - (Normal) (+ 15.00 ₺)',
+        '* Kola - (Normal) (+ 15.00 TL)',
         '1x Adana Kebap (Normal)',
         '* Acili',
         '* Lavas',

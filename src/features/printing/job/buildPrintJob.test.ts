@@ -69,7 +69,7 @@ test.each<[string, PrinterTemplateLine, string[]]>([
   ['a full column wraps', text('1234567890'), ['123456789 ', '0         ']],
   ['breaks at the last blank', text('ab cd efghij'), ['ab cd     ', 'efghij    ']],
   ['cuts hard when the blank is early', text('abc defghijk'), ['abc defgh ', 'ijk       ']],
-  ['line feeds become blanks', text('a\r\nb', { location: 'end' }), ['       a b']],
+  ['each line has a row of its own', text('a\r\nb', { location: 'end' }), ['         a', '         b']],
   ['centres with the odd blank after', text('abc', { location: 'center' }), ['   abc    ']],
   ['no value in one column', line({ key: 'separator' }), ['']],
   ['no value in two columns', line({ key: 'separator', columnCount: 2 }), ['     ']],
@@ -132,7 +132,7 @@ test.each<[string, Partial<TicketItem>, string[]]>([
         { productName: 'Su' },
       ],
     },
-    ['1x Cay                   50.00', ' * Kola - (Buyuk) (+ 15.00 ₺)', ' - Buz (+1.00 ₺)', ' * Su - ()'],
+    ['1x Cay                   50.00', ' * Kola - (Buyuk) (+ 15.00 TL)', ' - Buz (+1.00 TL)', ' * Su - ()'],
   ],
 ])('a product in thirty columns: %s', (_, fields, rows) => {
   expect(formatProductLines([makeLine(fields)], ALL_DETAILS, 60, 2).map((row) => row.text)).toEqual(rows);

@@ -1,16 +1,27 @@
 import { roundMoney } from '@/core/utils/amounts';
 
-const TURKISH_LETTERS = /[çğıöşüÇĞİÖŞÜ]/g;
-const PLAIN_LETTERS: Record<string, string> = Object.fromEntries(
-  [...'çğıöşüÇĞİÖŞÜ'].map((letter, at) => [letter, 'cgiosuCGIOSU'.charAt(at)]),
-);
+/** What remains when accents are gone, for letters and signs that most printers do not know. */
+const PLAIN: Record<string, string> = {
+  ı: 'i',
+  '₺': 'TL',
+  '’': "'",
+  '‘': "'",
+  '“': '"',
+  '”': '"',
+  '–': '-',
+  '—': '-',
+  '…': '...',
+};
 
 /** 00 to 1F and 7F, except the line feed. */
 const CONTROL_CHARACTERS = /[^\n -~\u0080-\uffff]/g;
 
-const toPlainLetter = (letter: string): string => PLAIN_LETTERS[letter] ?? letter;
-
-export const replaceTurkishChars = (text: string): string => text.replace(TURKISH_LETTERS, toPlainLetter);
+/** Receipt printers have no UTF-8: a letter outside ASCII prints as two to four others. */
+export const replaceTurkishChars = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .replace(/[^\n -~]/gu, (letter) => PLAIN[letter] ?? '');
 
 /** Control characters in a note or a name would run as printer commands, such as opening the cash drawer. */
 export const toPrintable = (value?: string | number | null): string =>

@@ -45,21 +45,44 @@ export function formatProductLines(
 ): ProductPrintLine[] {
   if (!details?.name) return [];
   const columns = Math.floor(width / toSizeFactor(textWidth));
-  const lines: ProductPrintLine[] = [];
-  for (const item of items) {
-    // A line moved whole to another table stays on its ticket without units, and would print its price.
-    if (item.quantity === 0) continue;
-    lines.push(...productRows(item, details, columns).map((text) => ({ text })));
-    if (!details.propertyName) continue;
-    for (const property of item.properties ?? []) {
-      lines.push({ text: propertyRow(property, item, details), isProperty: true });
-    }
-    if (item.isComboMenu) for (const choice of item.comboMenuProducts ?? []) lines.push(...comboRows(choice));
-    const note = toPlainText(item.note);
-    if (note) lines.push({ text: ` * ${note}`, isNote: true });
+  // A line moved whole to another table stays on its ticket without units, and would print its price.
+  const dishes = mergeSame(
+    items.filter(({ quantity }) => quantity !== 0),
+    (item) =>
+      JSON.stringify([item.productId, item.portionId, dishLines({ ...item, quantity: 1 }, details, columns)]),
+  );
+  return dishes
+    .flatMap((item) => dishLines(item, details, columns))
+    .flatMap((line) => wrapDetail(line, columns));
+}
+
+/** A dish that was tapped three times is three lines of the ticket, but one row on paper. */
+function mergeSame(items: TicketItem[], toKey: (item: TicketItem) => string): TicketItem[] {
+  const merged = new Map<string, TicketItem>();
+  items.forEach((item, at) => {
+    const key = item.unitName ? String(at) : toKey(item);
+    merged.set(key, { ...item, quantity: item.quantity + (merged.get(key)?.quantity ?? 0) });
+  });
+  return [...merged.values()];
+}
+
+function dishLines(item: TicketItem, details: PrinterProductDetails, columns: number): ProductPrintLine[] {
+  const lines: ProductPrintLine[] = productRows(item, details, columns).map((text) => ({ text }));
+  if (!details.propertyName) return lines;
+  for (const property of item.properties ?? []) {
+    lines.push({ text: propertyRow(property, item, details), isProperty: true });
   }
+  if (item.isComboMenu) for (const choice of item.comboMenuProducts ?? []) lines.push(...comboRows(choice));
+  const note = toPlainText(item.note);
+  if (note) lines.push({ text: ` * ${note}`, isNote: true });
   return lines;
 }
+
+/** A detail that goes on at the left edge would look like another product. */
+const wrapDetail = (line: ProductPrintLine, columns: number): ProductPrintLine[] =>
+  line.text.length > columns
+    ? wrap(line.text.trim(), columns - 3).map((text, at) => ({ ...line, text: (at ? '   ' : ' ') + text }))
+    : [line];
 
 const toPlainText = (text?: string): string => (text ? replaceTurkishChars(toSingleLine(text)) : '');
 
@@ -112,4 +135,4 @@ function comboRows(choice: ComboMenuSelection): ProductPrintLine[] {
 }
 
 const surcharge = (sign: string, price?: number): string =>
-  price && price > 0 ? ` (${sign}${toAmountText(price)} ₺)` : '';
+  price && price > 0 ? ` (${sign}${toAmountText(price)} TL)` : '';

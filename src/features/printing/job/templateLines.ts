@@ -13,12 +13,23 @@ export function getFormattedLines(
   width = COLUMN_WIDTH,
 ): string[] {
   const strings: string[] = [];
-  for (const line of lines ?? []) {
-    strings.push(getFontSizeCommand(line.textHeight, line.textWidth));
-    const text = replaceTurkishChars(formatLine(line, values, width));
-    if (text.includes('\n')) for (const piece of text.split('\n')) strings.push(piece, '\n');
-    else if (columnCountOf(line) === 1) strings.push(text, '\n');
-    else strings.push(text);
+  const waiting = [...(lines ?? [])];
+  for (let line = waiting.shift(); line; line = waiting.shift()) {
+    const [next] = waiting;
+    const isPair = columnCountOf(line) === 2 && next && columnCountOf(next) === 2;
+    const halves = (isPair ? [line, waiting.shift() ?? line] : [line]).map((half) => ({
+      size: getFontSizeCommand(half.textHeight, half.textWidth),
+      rows: formatLine(half, values, width).split('\n'),
+    }));
+    const rowCount = Math.max(...halves.map(({ rows }) => rows.length));
+    for (let row = 0; row < rowCount; row++) {
+      for (const { size, rows } of halves) {
+        if (isPair || row === 0) strings.push(size);
+        strings.push(rows[row] ?? ' '.repeat(rows[0]?.length ?? 0));
+      }
+      // A pair fills its row.
+      if (!isPair && (rowCount > 1 || columnCountOf(line) === 1)) strings.push('\n');
+    }
   }
   return strings;
 }
@@ -29,13 +40,16 @@ export function formatLine(
   values: PrintTemplateValues,
   width = COLUMN_WIDTH,
 ): string {
-  const text = textOf(line, values).replaceAll('\n', ' ');
+  const text = replaceTurkishChars(textOf(line, values));
   if (!text) return '';
   const column = Math.max(
     Math.floor(width / toSizeFactor(line.textWidth) / columnCountOf(line)),
     NARROWEST_COLUMN,
   );
-  return wrap(text, column - 1)
+  // A row of its own for each line of an address or a note, unless the row is shared.
+  const parts = columnCountOf(line) === 1 ? text.split('\n') : [text.replaceAll('\n', ' ')];
+  return parts
+    .flatMap((part) => wrap(part, column - 1))
     .map((piece) => align(piece, column, line.location))
     .join('\n');
 }

@@ -37,13 +37,15 @@ export const toPrintRequest = (
   template: toRequestTemplate(template),
   tableName: ticket.tableName,
   departmentName: selectedDepartment?.name,
-  tagString: ticket.tags
-    ?.map((tag: TicketTagEntry & { name?: string }) => tag.name || tag.tagName)
-    .join(', '),
+  tagString: ticket.tags?.map(tagText).join(', '),
   paymentAmount: paidOfBill(ticket),
   // The ticket's own figure lacks the discount that its tags give.
   discountAmount: (ticket.discountAmount ?? 0) + ticketTotals(ticket).tagDiscount,
 });
+
+/** A number of guests alone would read like a number of dishes. */
+const tagText = (tag: TicketTagEntry & { name?: string }) =>
+  [tag.tagGroupName ?? tag.ticketTagGroupName, tag.name || tag.tagName].filter(Boolean).join(': ');
 
 /** Without the change that the guest got back. */
 function paidOfBill(ticket: Ticket): number {
