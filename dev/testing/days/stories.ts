@@ -1511,6 +1511,22 @@ export const STORIES: Record<string, Scene> = {
     await takesBack(c, { table: 'Salon 1', dice: 0, isDoubleTap: false });
   },
 
+  'a bill is cancelled whose dishes are being cooked, and a held order': async (a) => {
+    const { slips } = a.till.restaurant;
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    await a.press('Adisyon Iptal');
+    await a.press('Tamam');
+    await a.till.pause(MINUTE);
+    await hold(a);
+    await recall(a);
+    await a.press('Adisyon Iptal');
+    await a.press('Tamam');
+    await a.till.pause(MINUTE);
+    const told = slips.flatMap(({ lines }) => lines.filter((line) => line.includes('IADE')));
+    if (told.join() !== '3x **IADE**Fistikli Baklava (Normal)')
+      a.book.problems.push(`told the kitchen: ${told.join()}`);
+  },
   'a bill is cancelled before the card payment for it is booked': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

@@ -67,7 +67,10 @@ export interface PackageOrder {
 
 export const mapTicketToPackageOrder = (ticket: Partial<Ticket>): PackageOrder => ({
   id: toText(ticket.id),
-  status: (ticket.orderStatus || OrderStatus.New) as OrderStatus,
+  // "None" is the status of a bill that has come from a table or the counter.
+  status: (ticket.orderStatus && ticket.orderStatus !== 'None'
+    ? ticket.orderStatus
+    : OrderStatus.New) as OrderStatus,
   orderNo: toText(ticket.ticketNumber || ticket.dailyTicketNumber),
   platform: (toText(ticket.platformName) || Platform.Paket) as Platform,
   customerName: toText(getTrendyolCustomerName(ticket)),

@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useDeleteUserMutation } from '@/data/users/userMutations';
 import { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 import type { UserAccount } from '@/data/users/userTypes';
@@ -30,7 +31,7 @@ export const UserSettingsPageInner = memo(function UserSettingsPage() {
     showCardActions(user.fullName || 'Kullanıcı', [
       editAction(() => showUserDialog('edit', user.id)),
       { text: 'Eşleştir', run: () => showUserDialog('match', user.id) },
-      deleteAction(() => remove(user)),
+      ...(user.id === useAuthCoreStore.getState().authUser?.id ? [] : [deleteAction(() => remove(user))]),
     ]);
   return (
     <>

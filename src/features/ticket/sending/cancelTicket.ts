@@ -4,6 +4,7 @@ import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { preparePlatformRejection } from '../platformRejection';
 import { getSaleTerminal } from '../saleTerminal';
+import { printOffScreen } from './printTaken';
 import { stopIfChanged } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import {
@@ -50,6 +51,12 @@ async function cancel(operation: TicketOperation): Promise<void> {
   if (status === 'failed') return fail();
   if (status === 'outdated') return;
   void reject();
+  // The cook may have started.
+  const products = known.products
+    .filter((line) => line.isSendDb && line.quantity && !line.isReturned && !line.isWasted)
+    .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
+  // A platform's order prints by hand only.
+  if (!known.platformName) void printOffScreen({ ...known, products });
   // Leaving the screen would send them to the kitchen.
   setKitchenState(known.id, known.products, 'printed');
   getSaleTerminal().deleteBasket(known);

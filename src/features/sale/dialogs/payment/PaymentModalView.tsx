@@ -21,12 +21,14 @@ function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
   const theme = useThemeTokens();
   const { isTablet } = useDeviceType();
   const title = usePaymentDialog((dialog) => dialog.tableName || 'Ödeme');
+  // Whose account "Cari" charges.
+  const customer = usePaymentDialog((dialog) => dialog.ticket.customerName);
   const close = usePaymentDialog((dialog) => dialog.handleClose);
   return (
     <AppModal transparent={false} aria-label={title} onRequestClose={close}>
       <Screen
         style={theme.bgSurface}
-        header={<DialogHeader title={title} titleLines={1} onClose={close} />}
+        header={<DialogHeader title={title} titleLines={1} subtitle={customer} onClose={close} />}
         footer={
           <>
             <PrintButton onPrint={onPrint} />
