@@ -1,5 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { ONE_HOUR } from '@/core/query/queryClient';
+import { FIVE_MINUTES } from '@/core/query/queryClient';
 import { createQuery, succeeded } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { branchPriceTagService, priceTagBranchPriceService } from './branchPriceServices';
@@ -11,7 +11,7 @@ import type { PriceTag } from './priceTagTypes';
 export const usePriceTagsQuery = createQuery({
   key: (status?: string, branchId?: string) => queryKeys.priceTags(status ?? 'All', branchId),
   read: (status?: string, _branchId?: string) => priceTagService.getAllPriceTags(status),
-  staleTime: ONE_HOUR,
+  staleTime: FIVE_MINUTES,
   failureText: 'Fiyat etiketleri yuklenemedi',
 });
 

@@ -1,4 +1,4 @@
-import { ONE_HOUR } from '@/core/query/queryClient';
+import { FIVE_MINUTES } from '@/core/query/queryClient';
 import { createQuery, succeeded } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { readMapsOfPrinter, readPrinterMaps } from './printerMapService';
@@ -7,7 +7,7 @@ import { printerTemplateService, readTemplates } from './printerTemplateService'
 import type { Printer, PrinterMap } from './printerTypes';
 
 /** The branch argument only selects the cache entry; the request uses the current branch. */
-const CACHE_OPTIONS = { staleTime: ONE_HOUR, fallback: [] };
+const CACHE_OPTIONS = { staleTime: FIVE_MINUTES, fallback: [] };
 
 export const usePrintersQuery = createQuery({
   key: queryKeys.printers,

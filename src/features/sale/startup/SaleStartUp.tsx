@@ -18,6 +18,7 @@ import { useTicketValue } from '../saleSelectors';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useArrivalAndDeparture } from './useArrivalAndDeparture';
 import { useCharges } from './useCharges';
+import { useCurrentMenu } from './useCurrentMenu';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
 
 interface SaleStartUpProps {
@@ -44,6 +45,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
   const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
   const { priceTags, tagGroups } = useCharges(branchId, departmentId);
+  useCurrentMenu(branchId, departmentId);
 
   const lookups = useMemo(
     () => ({
