@@ -23,7 +23,10 @@ export function useCurrentMenu(branchId: string | undefined, departmentId: strin
     let isOver = false;
     let shown: unknown[] = [];
     const update = async () => {
-      const reads = [useCategoriesQuery.fetch(departmentId), usePriceTagsQuery.fetch('All', branchId)] as const;
+      const reads = [
+        useCategoriesQuery.fetch(departmentId),
+        usePriceTagsQuery.fetch('All', branchId),
+      ] as const;
       const [menu, priceTags] = await Promise.all(reads);
       if (isOver || !menu.categories.length || (shown[0] === menu && shown[1] === priceTags)) return;
       shown = [menu, priceTags];

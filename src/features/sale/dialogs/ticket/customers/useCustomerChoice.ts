@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
@@ -19,11 +19,24 @@ export interface CustomerChoiceOptions {
 
 const ASSIGN_FAILURE = 'Müşteri atanırken bir hata oluştu.';
 const picker = useUiStore.getState;
+/** The cloud sends no more customers than this at once. */
+const PAGE = 1000;
 
 /** Loads the customers for one opening of the dialog and assigns the chosen one. */
 export function useCustomerChoice(options: CustomerChoiceOptions) {
   const isMounted = useIsMounted();
   const [hasFailed, setFailed] = useState(false);
+  const [hasMore, setHasMore] = useState(false);
+  const search = useUiStore((ui) => ui.csSearchText).trim();
+  useEffect(() => {
+    if (!hasMore) return;
+    const timer = setTimeout(async () => {
+      const result = await readCustomers(search).catch(() => null);
+      if (isMounted() && result?.success && picker().csSearchText.trim() === search)
+        picker().csSetCustomers(result.data);
+    }, 300);
+    return () => clearTimeout(timer);
+  }, [hasMore, search, isMounted]);
 
   const { load, choose } = useOperations(options, (latest) => ({
     load: async (): Promise<void> => {
@@ -32,6 +45,7 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
       if (!isMounted()) return;
       setFailed(!result?.success);
       picker().csSetCustomers(result?.data ?? []);
+      setHasMore((result?.data?.length ?? 0) >= PAGE);
       picker().csSetLoading(false);
     },
     choose: async (customer: Customer): Promise<void> => {
