@@ -58,6 +58,8 @@ async function endDay(cycleId: string, form: DayForm) {
 }
 
 async function transferTickets(cycleId: string, openCount: number) {
+  // The request names no period: it would end the day that another till has begun meanwhile.
+  if (await hasEnded(cycleId)) throw new Error('Gün sonu zaten yapılmış');
   const response = await endOnce(cycleId, () =>
     cyclesService.transferOpenTicketsToNextDay(toLocalTimestamp(new Date())),
   );
