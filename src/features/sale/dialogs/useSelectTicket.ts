@@ -1,9 +1,10 @@
 import { useCallback } from 'react';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { confirmDiscardingLines, stopIfLost } from '@/features/ticket/moving/useSaleNavigationActions';
+import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigationActions';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { stopIfLost } from '@/features/ticket/sending/stopIfLost';
 import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useSaleActions } from '../saleActions';
 import { getSaleScreenState } from '../useSaleScreenState';

@@ -2,13 +2,11 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
-import { QUICK_READ } from '@/data/restCalls';
-import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleDepartment } from '../departmentStore';
 import { isTicketBusy, type SaleVisit, withTicketLock } from '../saleVisit';
 import { readSameBill } from '../sending/sameBill';
+import { stopIfLost } from '../sending/stopIfLost';
 import { type OptionsSource, useOperations } from '../useOperations';
 
 interface NavigationOptions {
@@ -65,25 +63,6 @@ async function goBack(options: NavigationOptions): Promise<void> {
 /** A running step leaves the screen itself, or says what went wrong. Left now, an order on hold would be cooked. */
 const mustStay = async ({ ticket, selectedDepartment }: NavigationOptions): Promise<boolean> =>
   isTicketBusy() || stopIfLost(ticket, selectedDepartment);
-
-/**
- * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
- * cooked, but neither be paid nor on hold nor at a table. Asks the cloud too: an order that another till has paid or
- * cancelled can be neither paid nor held here, and one that it has taken to the hall is paid there.
- */
-export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
-  const isOwedHere = (order: Ticket) =>
-    !order.isPaid && !isHeld(order) && (!order.departmentId || order.departmentId === department?.id);
-  if (department?.type !== DepartmentType.Takeaway || !ticket.id || !isOwedHere(ticket)) return false;
-  if (!ticket.products.some((line) => line.isSendDb)) return false;
-  const copy = await readBill(ticket.id, QUICK_READ, ticket);
-  if (copy && (isClosedSince(ticket, copy) || !isOwedHere(copy))) return false;
-  getAlertService().warning(
-    'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
-    'Sipariş Mevcut',
-  );
-  return true;
-}
 
 async function changeTable(options: NavigationOptions, visit: SaleVisit): Promise<void> {
   const { ticket, departments, selectedDepartment, callbacks } = options;

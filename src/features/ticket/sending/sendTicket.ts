@@ -9,11 +9,11 @@ import { isHeld } from '@/data/tickets/writes/storedLines';
 import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
-import { stopIfLost } from '../moving/useSaleNavigationActions';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
+import { stopIfLost } from './stopIfLost';
 import { takeOffHold } from './takeOffHold';
 import {
   backTargetOf,
