@@ -29,7 +29,7 @@ const session = {
   authLogout: jest.fn(),
 };
 const onRefresh = jest.fn();
-const lock = { isLocked: false };
+const lock = { isLocked: false, isPinLoading: false };
 registerHttpServiceStores({
   authCoreStore: { getState: () => session },
   btmStore: { getState: () => ({ selectedBranch: null }) },
@@ -42,16 +42,16 @@ const tokenOf = (accessToken: string, expirationDate = '2099-01-01'): AuthToken 
   expirationDate,
 });
 
-/** Instead of a body: an HTML page. */
-const PAGE = {};
-
 /**
  * Runs a server that accepts only the token "new" and echoes the body posted to "/echo". Status 0 drops the
  * refresh.
  */
 async function withCloud(
   run: (address: string, requests: IncomingMessage[]) => Promise<void>,
-  renewal: { status: number; body: object } = { status: 200, body: { data: { token: tokenOf('new') } } },
+  renewal: { status: number; body: object | string } = {
+    status: 200,
+    body: { data: { token: tokenOf('new') } },
+  },
 ) {
   const requests: IncomingMessage[] = [];
   const server = createServer(async (request, response) => {
@@ -64,7 +64,7 @@ async function withCloud(
     if (request.url?.endsWith('/refresh-token')) {
       onRefresh();
       if (renewal.status === 0) request.socket.destroy();
-      else if (renewal.body === PAGE) response.writeHead(renewal.status).end('<html></html>');
+      else if (typeof renewal.body === 'string') response.writeHead(renewal.status).end(renewal.body);
       else setTimeout(() => respond(renewal.status, renewal.body), 20);
     } else if (request.url === '/slow') setTimeout(() => respond(401, {}), 60);
     else if (request.url === '/cut')
@@ -96,7 +96,7 @@ beforeEach(() => {
   session.authUser = ayse;
   session.authToken = tokenOf('old');
   session.authLogout.mockClear();
-  lock.isLocked = false;
+  Object.assign(lock, { isLocked: false, isPinLoading: false });
 });
 
 test.each([
@@ -114,12 +114,18 @@ test.each([
 );
 
 test.each([
-  { refresh: 'a refused refresh', status: 401, isLocked: false, logouts: 1 },
-  { refresh: 'a refused refresh of a locked session', status: 403, isLocked: true, logouts: 0 },
-])('$refresh causes $logouts sign-outs', ({ status, isLocked, logouts }) =>
+  { refresh: 'a refused refresh', status: 401, state: {}, logouts: 1 },
+  { refresh: 'a refused refresh of a locked session', status: 403, state: { isLocked: true }, logouts: 0 },
+  {
+    refresh: 'a refused refresh for a PIN',
+    status: 400,
+    state: { isLocked: true, isPinLoading: true },
+    logouts: 1,
+  },
+])('$refresh causes $logouts sign-outs', ({ status, state, logouts }) =>
   withCloud(
     async (address) => {
-      lock.isLocked = isLocked;
+      Object.assign(lock, state);
       expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status: 401 });
       expect(session.authLogout).toHaveBeenCalledTimes(logouts);
     },
@@ -140,7 +146,7 @@ test.each([
   { failure: 'a dropped connection', status: 0 },
   { failure: 'a server error', status: 503 },
   { failure: "a Wi-Fi portal's response", status: 200 },
-  { failure: "a proxy's error page", status: 403, body: PAGE },
+  { failure: "a proxy's error page", status: 403, body: 'error code: 1020' },
 ])('keeps the session however often the refresh fails with $failure', async ({ status, body = {} }) => {
   await withCloud(
     async (address) => {

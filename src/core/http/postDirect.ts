@@ -1,7 +1,7 @@
 import { apiConfigService, assertCloudAddress, cloudHeaders } from '../config/apiConfigService';
 import { fetchInTime } from './fetchInTime';
 import { CONNECTION_ERROR } from './httpTypes';
-import { isUnusableBody } from './responseBody';
+import { isJson, isUnusableBody } from './responseBody';
 
 export interface DirectResponse {
   ok: boolean;
@@ -26,7 +26,8 @@ export async function postDirect(path: string, body: unknown): Promise<DirectRes
   const request = { method: 'POST', headers: cloudHeaders(), body: JSON.stringify(body) };
   return fetchInTime(url, request, async (response) => {
     const text = await response.text();
-    if (isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
+    // A proxy's error page must not count as the cloud's refusal. That has a JSON body, or none.
+    if (response.ok ? isUnusableBody(text) : text && !isJson(text)) throw new Error(CONNECTION_ERROR);
     return { ok: response.ok, status: response.status, json: async () => JSON.parse(text) };
   });
 }

@@ -17,7 +17,7 @@ export function dropNullEntries<Body>(body: Body): Body {
   return body;
 }
 
-function isJson(text: string): boolean {
+export function isJson(text: string): boolean {
   try {
     JSON.parse(text);
     return true;

@@ -16,7 +16,7 @@ interface RegisteredStores {
     authLogout(): void;
   }>;
   btmStore: Readable<{ selectedBranch: { id: string } | null }>;
-  lockScreenStore: Readable<{ isLocked: boolean }>;
+  lockScreenStore: Readable<{ isLocked: boolean; isPinLoading: boolean }>;
   uiStore: Readable<{
     uiStartLoading(message?: string): void;
     uiStopLoading(): void;
@@ -86,14 +86,16 @@ export const sessionSource = {
   storeBranchId: (branchId: string) => stateOf('authCoreStore').setAuthBranchId(branchId),
   storeToken: (token: AuthToken) =>
     provider ? provider.setAuthToken(token) : stateOf('authCoreStore').setAuthToken(token),
-  /** Keeps a locked session, which the PIN sign-in renews. No token means the user has already signed out. */
+  /** Keeps a locked session until a PIN is tried, which needs it. Does nothing after a sign-out. */
   end(): void {
     if (provider) {
       provider.onAuthFailure();
-    } else if (storedToken() && !stateOf('lockScreenStore').isLocked) {
-      beforeSessionEnd?.();
-      stateOf('authCoreStore').authLogout();
+      return;
     }
+    const { isLocked, isPinLoading } = stateOf('lockScreenStore');
+    if (!storedToken() || (isLocked && !isPinLoading)) return;
+    beforeSessionEnd?.();
+    stateOf('authCoreStore').authLogout();
   },
   ui: () => stores.uiStore?.getState(),
 };

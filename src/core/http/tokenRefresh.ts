@@ -45,7 +45,11 @@ async function requestToken(refreshToken: string): Promise<boolean> {
   } | null;
   // Another user may have signed in meanwhile; this response must not change that session.
   if (sessionSource.refreshToken() !== refreshToken) return false;
-  if (!response.ok) throw new RefreshError(body?.message || `HTTP ${response.status}`, response.status);
+  if (!response.ok) {
+    // Callers know a lost session by 401; another refusal would count as one of their own request.
+    const status = isRefusal(response.status) ? 401 : response.status;
+    throw new RefreshError(body?.message || `HTTP ${response.status}`, status);
+  }
   const token = body?.data?.token;
   if (!token) return false;
   renewal = { from: sessionSource.accessToken(), to: token.accessToken };
@@ -117,10 +121,8 @@ async function renewSession(): Promise<void> {
     hasLastFailed = true;
     const status = error instanceof RefreshError ? error.status : 0;
     log('Auth', 'error', 'Token refresh başarısız', { error: status || String(error) });
-    if (!isRefusal(status)) throw error;
-    handleAuthFailure();
-    // To the caller a lost session is a 401, whatever the refusal's own status.
-    throw new RefreshError((error as Error).message, 401);
+    if (status === 401) handleAuthFailure();
+    throw error;
   }
 }
 

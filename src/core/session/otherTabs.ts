@@ -2,7 +2,6 @@ import type { PersistHandle } from '../store/persistState';
 import { useAuthCoreStore } from './auth/authCoreStore';
 import { stopAutoLogin } from './auth/logout';
 import { onLogout } from './sessionEvents';
-import { storageService } from './storageService';
 import { finishWork } from './unfinishedWork';
 
 type Command = 'lock' | 'signOut';
@@ -24,9 +23,8 @@ export const tellOtherTabs = (command: Command): void =>
 export function followOtherTabs(lockThisTab: () => void): void {
   const hasSession = () => useAuthCoreStore.getState().authIsAuthenticated;
   const carryOut = async (command: Command) => {
-    // Without a session, the next automatic sign-in must not undo the command.
-    if (hasSession()) lockThisTab();
-    else await storageService.markLoginRequiresPin();
+    // Also without a session: the next automatic sign-in must not undo the command.
+    lockThisTab();
     if (command === 'lock') return;
     await stopAutoLogin();
     await finishWork();

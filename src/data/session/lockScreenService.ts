@@ -1,8 +1,6 @@
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { sessionSource } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
-import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser, LoginResponse } from '@/core/session/auth/authTypes';
 import type { RoleAction } from '@/core/session/rights/roleAccessService';
 import { forBranch, QUIET, restCalls, uri } from '../restCalls';
@@ -18,7 +16,6 @@ export const PIN_LENGTH = 4;
 
 const { call, list } = restCalls('credentials', 'Auth', QUIET);
 const REFUSED = 'PIN ile giriş başarısız';
-const SESSION_EXPIRED = 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.';
 
 /** The cloud was asked and did not accept the PIN. */
 export class WrongPinError extends Error {}
@@ -29,19 +26,9 @@ export async function loginWithPinCode(
   pinCode: string,
 ): Promise<{ data: LoginResponse; isSuccess: true }> {
   const options = { ...forBranch(branchId), failureText: REFUSED, logData: { branchId } };
-  const accessToken = sessionSource.accessToken();
   const result = await call<Partial<LoginResponse> | null>('post', 'login/pincode', { pinCode }, options);
   if (!result.success) {
-    // If the HTTP client could not refresh an expired token, no PIN can succeed.
-    const isExpired =
-      [0, 401].includes(result.status) &&
-      result.error !== CONNECTION_ERROR &&
-      sessionSource.accessToken() === accessToken;
-    if (isExpired) {
-      // A remembered login then opens a new session, which is locked too.
-      if (result.status === 401) useAuthCoreStore.getState().authLogout();
-      throw new Error(SESSION_EXPIRED);
-    }
+    if (!result.status) throw new Error(CONNECTION_ERROR);
     const PinError = isOutcomeUnknown(result) ? Error : WrongPinError;
     throw new PinError(result.error || REFUSED);
   }

@@ -2,6 +2,7 @@ import { answer } from '@dev/testing/answers';
 import { act, renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
+import { sessionSource } from '@/core/http/sessionSource';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
@@ -84,10 +85,15 @@ test.each([
 
 test('a session that cannot be renewed ends, so that the remembered login opens a new one', async () => {
   const { type } = lockTill();
-  post.mockResolvedValue({ ...refused('HTTP 401'), status: 401 });
+  post.mockImplementation(async () => {
+    sessionSource.end();
+    return { ...refused('HTTP 401'), status: 401 };
+  });
   await type('1234');
   expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);
-  expect(lock()).toMatchObject({ isLocked: true, wrongPinCount: 0 });
+  // As the next sign-in does.
+  act(() => lock().setLocked(true));
+  expect(lock()).toMatchObject({ isLocked: true, isPinLoading: false, wrongPinCount: 0 });
 });
 
 test('from the fifth wrong PIN on, the pad stays closed, longer each time, also after a restart', async () => {

@@ -28,14 +28,14 @@ interface LockFields {
   currentDate: string;
 }
 
-const NO_ATTEMPT: Pick<LockFields, 'pinValidationState' | 'errorMessage'> = {
+const NO_ATTEMPT: Pick<LockFields, 'isPinLoading' | 'pinValidationState' | 'errorMessage'> = {
+  isPinLoading: false,
   pinValidationState: 'idle',
   errorMessage: null,
 };
 const UNLOCKED = {
   ...NO_ATTEMPT,
   isLocked: false,
-  isPinLoading: false,
   currentUser: null as AuthUser | null,
   pinInput: '',
 };

@@ -21,6 +21,8 @@ jest.mock('@/ui/feedback/showMessage');
 
 const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
 const manager = { id: 'manager', role: 'admin', branchId: 'b1', isOnboarded: true };
+const body = JSON.stringify({ data: { user: manager, token } });
+const accepted = { ok: true, status: 200, text: async () => body };
 const settle = () => new Promise(setImmediate);
 
 const forms = useAuthFormStore.getState;
@@ -39,8 +41,7 @@ beforeAll(() => {
   watchSession();
 });
 beforeEach(async () => {
-  const body = JSON.stringify({ data: { user: manager, token } });
-  loginRequest.mockResolvedValue({ ok: true, status: 200, text: async () => body });
+  loginRequest.mockResolvedValue(accepted);
   get.mockResolvedValue(answer([]));
   useAuthCoreStore.getState().setAuthRememberMe(true);
   await storageService.clearLoginData();
@@ -72,16 +73,9 @@ async function typePassword() {
   await handleLogin();
 }
 
-async function restartRefused() {
-  loginRequest.mockResolvedValueOnce({ ok: false, status: 403, text: async () => '{}' });
-  await restart();
-}
-
-async function signInUnremembered() {
-  loginRequest.mockRejectedValueOnce(new TypeError('Network request failed'));
-  useAuthCoreStore.getState().setAuthRememberMe(false);
-  await handleLogin();
-}
+const isSignedIn = () => useAuthCoreStore.getState().authIsAuthenticated;
+const loseConnection = () => loginRequest.mockRejectedValueOnce(new TypeError('Network request failed'));
+const refuse = () => loginRequest.mockResolvedValueOnce({ ok: false, status: 403, text: async () => '{}' });
 
 const enterPin = () => lock().loginWithPin('5678');
 
@@ -100,12 +94,7 @@ test.each([
     steps: [restartOffline, storageService.markLoginRequiresPin, handleLogin],
     isLocked: true,
   },
-  { after: 'a sign-in that was refused once', steps: [lockApp, restartRefused, handleLogin], isLocked: true },
-  {
-    after: 'a pre-filled sign-in that is no longer to be remembered',
-    steps: [lockApp, restartOffline, signInUnremembered, handleLogin],
-    isLocked: true,
-  },
+  { after: 'a sign-in that was refused once', steps: [refuse, restart, handleLogin], isLocked: false },
   { after: 'a typed password', steps: [lockApp, restartOffline, typePassword], isLocked: false },
   {
     after: 'a typed password and a restart',
@@ -116,6 +105,48 @@ test.each([
   for (const step of steps) await step();
   expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(true);
   expect(lock().isLocked).toBe(isLocked);
+});
+
+test('nothing but a PIN or a typed password opens a locked till', async () => {
+  const loseSession = async () => {
+    if (!isSignedIn()) return;
+    useAuthCoreStore.getState().authLogout();
+    Object.assign(sessionProof, { reopenedAt: 0, isGiven: true });
+    forms().resetAuthLoginPageForm();
+    await loadSavedLoginData();
+  };
+  const tapSignIn = async () => {
+    if (!isSignedIn()) await handleLogin();
+  };
+  const acts = {
+    restart,
+    loseSession,
+    tapSignIn,
+    loseConnection,
+    refuse,
+    forget: () => useAuthCoreStore.getState().setAuthRememberMe(false),
+    typeOtherName: () => forms().setAuthLoginPageEmail('garson@lokanta.test'),
+    signOut: async () => {
+      if (isSignedIn()) await handleLogout();
+    },
+  };
+  const names = Object.keys(acts) as (keyof typeof acts)[];
+  const pairs = names.flatMap((first) => names.map((second) => [first, second] as const));
+  const opened: string[] = [];
+  for (const start of [[lockApp], [lockApp, restartOffline], [lockApp, enterPin, loseSession]]) {
+    for (const pair of pairs) {
+      loginRequest.mockReset().mockResolvedValue(accepted);
+      useAuthCoreStore.getState().setAuthRememberMe(true);
+      await restart();
+      await typePassword();
+      for (const step of start) await step();
+      for (const name of [...pair, 'tapSignIn', 'tapSignIn'] as const) {
+        await acts[name]();
+        if (isSignedIn() && !lock().isLocked) opened.push(`${start.at(-1)?.name} ${pair}`);
+      }
+    }
+  }
+  expect(opened).toEqual([]);
 });
 
 test.each([

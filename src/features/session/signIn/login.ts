@@ -97,12 +97,14 @@ interface Login {
   rememberMe: boolean;
 }
 
-/** Read anew for each sign-in: another tab may have locked the till since the form was filled. */
+/**
+ * Only a typed password unlocks the till. The lock itself counts too: a refusal or "Beni Hatırla" removes the stored
+ * mark, but not the password in the form.
+ */
 async function requiresPin(): Promise<boolean> {
-  const { isPasswordRemembered } = useAuthFormStore.getState().authLoginPageForm;
+  if (!useAuthFormStore.getState().authLoginPageForm.isPasswordRemembered) return false;
   const saved = await storageService.getLoginData();
-  // A refusal or "Beni Hatırla" forgets the record, but not the password in the form.
-  return isPasswordRemembered && (!saved || Boolean(saved.requiresPin));
+  return useLockScreenStore.getState().isLocked || Boolean(saved?.requiresPin);
 }
 
 /** Returns the error message, or undefined on success. */
