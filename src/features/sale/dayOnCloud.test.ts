@@ -172,7 +172,7 @@ test.each<Trouble>([
     expect(waiter.printed).toEqual([
       'kitchen: 1x Izgara Kofte, 4x Cay',
       'kitchen: 3x Ayran, 1x Fistikli Baklava',
-      'till: Izgara Kofte, Cay, Ayran, Fistikli Baklava, Ayran',
+      'till: Izgara Kofte, Cay, Ayran, Fistikli Baklava',
     ]);
     expect((await waiter.tickets()).map(toBill)).toEqual(BILLS);
   },

@@ -99,6 +99,7 @@ test.each<[string, Partial<TicketItem>, string[]]>([
     { quantity: 0.5, unitName: 'kg', isReturned: true },
     ['0.500 kg **IADE**Cay      0.00'],
   ],
+  ['cancelled', { isCanceled: true }, []],
   ['nothing left after a split', { quantity: 0, note: 'Açık', properties: [{ name: 'Acı' }] }, []],
   [
     'properties and a note',

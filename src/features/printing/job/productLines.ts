@@ -1,6 +1,12 @@
 import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
+import { stateOf } from '@/data/tickets/lineState';
 import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
-import type { ComboMenuSelection, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import {
+  type ComboMenuSelection,
+  type TicketItem,
+  type TicketItemProperty,
+  TicketItemState,
+} from '@/data/tickets/ticketTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
 import { replaceTurkishChars, toAmountText, toSingleLine, wrap } from './printText';
 
@@ -45,9 +51,9 @@ export function formatProductLines(
 ): ProductPrintLine[] {
   if (!details?.name) return [];
   const columns = Math.floor(width / toSizeFactor(textWidth));
-  // A line moved whole to another table stays on its ticket without units, and would print its price.
+  // A line moved whole to another table stays on its ticket without units.
   const dishes = mergeSame(
-    items.filter(({ quantity }) => quantity !== 0),
+    items.filter((item) => item.quantity !== 0 && stateOf(item) !== TicketItemState.Canceled),
     (item) =>
       JSON.stringify([item.productId, item.portionId, dishLines({ ...item, quantity: 1 }, details, columns)]),
   );
