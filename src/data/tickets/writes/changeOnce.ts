@@ -60,7 +60,10 @@ export async function changeOnce<Response extends WriteOutcome>(
     const endChange = expectOutcome(ticket, { settles, tableId });
     const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
     // Before the request, because another till may add to the order while this one restarts.
-    if (about.orderStatus === 'None') applyHold(after);
+    if (about.orderStatus === 'None') {
+      applyHold(after);
+      await flushWrites();
+    }
     const response = await send(ticket);
     const isUnknown = isOutcomeUnknown(response);
     if (about.orderStatus && !isUnknown) applyHold(response.success ? after : ticket);
