@@ -4,16 +4,15 @@ import { BRANCH_FORM } from '../store/ui4/branch';
 import { findBranchProblems, toBranchRequest } from './branchRules';
 
 test.each([
-  ['555 111 22 33', null, '+905551112233'],
-  ['905551112233', null, '+905551112233'],
-  ['+90 555-111-2233', null, '+905551112233'],
-  ['+49 30 1234', null, '+49301234'],
-  ['05321112233', null, '+9005321112233'],
-  ['0532 111 22 33', '0532 111 22 33', '0532 111 22 33'],
-  [' - ', '+905551112233', null],
-  [null, null, null],
-])('the phone number %p, stored as %p, is sent as %p', (phoneNumber, stored, sent) => {
-  expect(toBranchRequest({ phoneNumber } as Branch, undefined, stored).phoneNumber).toBe(sent);
+  ['555 111 22 33', '+905551112233'],
+  ['905551112233', '+905551112233'],
+  ['+90 555-111-2233', '+905551112233'],
+  ['+49 30 1234', '+49301234'],
+  ['0532 111 22 33', '+905321112233'],
+  [' - ', null],
+  [null, null],
+])('the phone number %p is sent as %p', (phoneNumber, sent) => {
+  expect(toBranchRequest({ phoneNumber } as Branch, undefined).phoneNumber).toBe(sent);
 });
 
 test.each([

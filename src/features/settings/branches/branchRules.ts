@@ -2,6 +2,7 @@ import type { Branch } from '@/core/session/btmStore';
 import { isValidEmail } from '@/core/utils/text';
 import type { Currency } from '@/data/payments/paymentTypes';
 import type { Problems } from '../shared/formFields';
+import { toInternationalNumber } from '../shared/phoneNumbers';
 import type { BranchForm } from '../store/ui4/branch';
 
 export const isLastActive = (branch: Branch, branches: readonly Branch[]) =>
@@ -39,21 +40,8 @@ export const toEditedBranch = (branch: Branch, form: ReturnType<typeof toBranchF
   isActive: true,
 });
 
-export const toBranchRequest = (
-  branch: Branch,
-  currency: Currency | undefined,
-  storedPhone: Branch['phoneNumber'],
-): Branch => ({
+export const toBranchRequest = (branch: Branch, currency: Currency | undefined): Branch => ({
   ...branch,
-  phoneNumber: toInternationalPhone(branch.phoneNumber ?? '', storedPhone),
+  phoneNumber: toInternationalNumber(branch.phoneNumber ?? '').replace(/[\s-]/g, '') || null,
   currencyId: currency?.id ?? branch.currencyId,
 });
-
-function toInternationalPhone(typed: string, stored: Branch['phoneNumber']): string | null {
-  // A prefix would corrupt a stored "0532…" that the user has not touched.
-  if (typed === stored && typed.startsWith('0')) return typed;
-  const number = typed.replace(/[\s-]/g, '');
-  if (!number) return null;
-  if (number.startsWith('+')) return number;
-  return number.startsWith('90') ? `+${number}` : `+90${number}`;
-}

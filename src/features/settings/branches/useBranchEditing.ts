@@ -45,7 +45,7 @@ export function useBranchEditing() {
   const save = (edited: Branch, currency: Currency | undefined) =>
     runWithToast(
       async () => {
-        const request = toBranchRequest(edited, currency, listed?.phoneNumber);
+        const request = toBranchRequest(edited, currency);
         await update.mutateAsync(request);
         patchCachedBranch(request.id, request);
       },

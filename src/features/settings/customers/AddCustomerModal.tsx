@@ -7,12 +7,13 @@ import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { dialogForm } from '../shared/dialogForm';
 import { type FormFields, useFormRows } from '../shared/formFields';
+import { digitsOf } from '../shared/phoneNumbers';
 import { RecordDialog } from '../shared/RecordDialog';
 import { whileVisible } from '../shared/whileVisible';
 import type { CustomerAddForm } from '../store/ui2/customers';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { type CustomerDialogProps, CustomerForm, PHONE_LABELS } from './CustomerForm';
-import { digitsOf, findCustomerProblems, type NewCustomer, prefixOf, toNewCustomer } from './customerRules';
+import { findCustomerProblems, type NewCustomer, prefixOf, toNewCustomer } from './customerRules';
 
 const addForm = dialogForm(useSettingsUI2Store, (state) => state.su2Customer.addForm);
 

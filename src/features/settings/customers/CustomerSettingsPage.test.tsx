@@ -46,7 +46,7 @@ test('a new customer is checked field by field, and phones keep their rows and c
     ['Ad *', ' Ali '],
     ['Soyad *', 'Er'],
     ['Telefon 3', '11'],
-    ['Telefon *', '(555) 44-33'],
+    ['Telefon *', '0(555) 44-33'],
     ['Telefon 3', '2161112233'],
   ] as const) {
     type(label, text);

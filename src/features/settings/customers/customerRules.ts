@@ -1,12 +1,12 @@
 import { countryCodes } from '@/core/constants/countryCodes';
 import type { Customer } from '@/data/customers/customerTypes';
 import type { Problems } from '../shared/formFields';
+import { digitsOf, TURKEY, toInternationalNumber, toNationalNumber } from '../shared/phoneNumbers';
 import type { AddressForm, CustomerAddForm, CustomerEditForm } from '../store/ui2/customers';
 
 export type CustomerFields = Omit<CustomerEditForm, 'phoneInputs'>;
 export type NewCustomer = Omit<Customer, 'id'>;
 
-const TURKEY = '+90';
 /** With the country's prefix. */
 const MIN_PHONE_DIGITS = 8;
 const TOO_SHORT = 'Telefon numarası eksik.';
@@ -41,23 +41,22 @@ export function toEditForm(customer: Customer): Partial<CustomerEditForm> {
 
 export const prefixOf = (countryCodeIndex: number) => countryCodes[countryCodeIndex]?.tel ?? TURKEY;
 
-export const digitsOf = (text: string) => text.replace(/\D/g, '');
-
 export function toNewCustomer(form: CustomerAddForm): NewCustomer {
   const phones = form.phoneInputs.map(({ phoneNumber, countryCodeIndex }) => {
-    const digits = digitsOf(phoneNumber);
-    return digits && prefixOf(countryCodeIndex) + digits;
+    const prefix = prefixOf(countryCodeIndex);
+    const digits = prefix === TURKEY ? toNationalNumber(phoneNumber) : digitsOf(phoneNumber);
+    return digits && prefix + digits;
   });
   return { ...toMembers(form, phones), balance: 0, debt: 0, receivable: 0 };
 }
 
 export function toEditedCustomer(customer: Customer, form: CustomerEditForm): Customer {
-  const phones = form.phoneInputs.map(({ phoneNumber }) => {
-    if (!phoneNumber.trim()) return '';
-    // A prefix would corrupt a stored "0532…" that the user has not touched.
-    if (phoneNumber.startsWith('0') && phonesOf(customer).includes(phoneNumber)) return phoneNumber;
-    return phoneNumber.startsWith('+') ? phoneNumber : TURKEY + phoneNumber;
-  });
+  const phones = form.phoneInputs.map(({ phoneNumber }) =>
+    // An untouched "0532…" stays as it is: it need not be a valid number.
+    phoneNumber.startsWith('0') && phonesOf(customer).includes(phoneNumber)
+      ? phoneNumber
+      : toInternationalNumber(phoneNumber),
+  );
   return { ...customer, ...toMembers(form, phones) };
 }
 

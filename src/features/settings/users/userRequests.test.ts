@@ -25,7 +25,6 @@ test.each([
   [{}, []],
   [{ fullName: ' ', selectedRoleId: '', email: '' }, ['fullName', 'selectedRoleId', 'email']],
   [{ phoneNumber: '(555) 123-456', pinCode: '123' }, ['phoneNumber', 'pinCode']],
-  [{ phoneNumber: '(055) 512-3456' }, []],
   [{ email: 'ali@lokanta.com ' }, ['email']],
   [{ email: 'ali@lokanta' }, ['email']],
   [{ password: 'Şokanta1' }, ['password']],
@@ -48,6 +47,7 @@ test.each([
   ['5551', '(555) 1'],
   ['(555) 123-', '(555) 123'],
   ['555x12345678', '(555) 123-4567'],
+  ['05551234567', '(555) 123-4567'],
 ])('the phone mask shows %s as %s', (typed, shown) => expect(maskPhone(typed)).toBe(shown));
 
 test('a new user is sent with the country prefix and a PIN of four digits', () => {

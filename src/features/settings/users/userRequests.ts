@@ -1,24 +1,20 @@
 import { isValidEmail } from '@/core/utils/text';
 import type { NewUserAccount, UserAccount } from '@/data/users/userTypes';
 import type { Problems } from '../shared/formFields';
+import { digitsOf, TURKEY, toNationalNumber } from '../shared/phoneNumbers';
 import type { PasswordErrors, UserAddForm, UserEditForm } from '../store/ui2/users';
 
 const PHONE_DIGITS = 10;
 const PIN_DIGITS = 4;
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
 export const toPin = (text: string) => digitsOf(text).slice(0, PIN_DIGITS);
 
 export function maskPhone(text: string): string {
-  const digits = digitsOf(text);
+  const digits = toNationalNumber(text);
   if (digits.length <= 3) return digits;
   const start = `(${digits.slice(0, 3)}) ${digits.slice(3, 6)}`;
   return digits.length <= 6 ? start : `${start}-${digits.slice(6, PHONE_DIGITS)}`;
 }
-
-/** Drops the trunk or country prefix of a freely typed number. */
-const toNationalNumber = (text: string) => digitsOf(text).replace(/^0*(90+)?/, '');
 
 export const checkPassword = (password: string): PasswordErrors => ({
   minLength: password.length < 8,
@@ -45,14 +41,13 @@ export const findUserProblems = (form: UserEditForm, { needsBranch }: FormRules)
 
 export const findNewUserProblems = (form: UserAddForm, rules: FormRules): Problems<UserAddForm> => ({
   ...findUserProblems(form, rules),
-  phoneNumber: digitsOf(form.phoneNumber).length < PHONE_DIGITS,
   password: Object.values(checkPassword(form.password)).includes(true),
 });
 
 export const toNewUserRequest = (form: UserAddForm): NewUserAccount => ({
   fullName: form.fullName.trim(),
   roleId: form.selectedRoleId,
-  phoneNumber: `+90${digitsOf(form.phoneNumber)}`,
+  phoneNumber: TURKEY + toNationalNumber(form.phoneNumber),
   email: form.email.trim(),
   pinCode: form.pinCode,
   password: form.password,

@@ -1,0 +1,13 @@
+export const TURKEY = '+90';
+
+export const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+/** Drops the trunk or country prefix of a Turkish number. */
+export const toNationalNumber = (text: string) => digitsOf(text).replace(/^0*(90+)?/, '');
+
+/** Without a country's prefix, the number is Turkish. */
+export function toInternationalNumber(typed: string): string {
+  if (typed.startsWith('+')) return typed;
+  const number = toNationalNumber(typed);
+  return number && TURKEY + number;
+}
