@@ -30,7 +30,7 @@ run(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(port)], {
     BROWSER: 'none',
     EXPO_NO_TELEMETRY: '1',
     EXPO_NO_DOTENV: '1',
-    EXPO_PUBLIC_PAGE: isGallery ? 'gallery' : '',
+    EXPO_PUBLIC_PAGE: isGallery ? 'gallery' : hasCloud ? '' : 'sample',
   },
 }).on('exit', (code) => process.exit(code ?? 0));
 

@@ -1,5 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
+import { STAND_IN_DEVICE, toTillRecord } from '../../dev/terminal/device';
 import { createTerminalServer } from '../../dev/terminal/server';
 import { createTerminal, type Terminal } from '../../dev/terminal/terminal';
 
@@ -21,22 +22,10 @@ export async function startTerminal(page: Page) {
 /** Starts a terminal and makes it the till's. Call it before `page.goto`. It and its ledger outlive a reload. */
 export async function attachTerminal(page: Page, settings: TerminalSettings = {}): Promise<Terminal> {
   const { terminal, address } = await startTerminal(page);
-  const pavoInfo = {
-    IsEnabled: true,
-    IsWebEnable: true,
-    IpAddress: address,
-    SerialNumber: 'PAV0001',
-    DeviceId: 'pavo_1',
-    CardReadTimeout: 30,
-    ...settings,
-  };
-  // Stored values are JSON-encoded twice.
-  const stored = JSON.stringify(JSON.stringify({ state: { pavoInfo }, version: 0 }));
+  const record = toTillRecord({ ...STAND_IN_DEVICE, IpAddress: address, ...settings });
   // Only once: after a reload the record also holds the pending payment.
-  await page.addInitScript((value) => {
-    if (location.protocol === 'http:' && !localStorage.getItem('zuvori-pavo')) {
-      localStorage.setItem('zuvori-pavo', value);
-    }
-  }, stored);
+  await page.addInitScript(({ key, value }) => {
+    if (location.protocol === 'http:' && !localStorage.getItem(key)) localStorage.setItem(key, value);
+  }, record);
   return terminal;
 }
