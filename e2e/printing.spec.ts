@@ -50,5 +50,5 @@ test('a missed platform order prints in the kitchen and the bar; without the pri
 
   await printer.setReachable(false);
   await reportMissedOrder(page);
-  await says(page, /Mutfak: WebSocket üzerinden yazdırma başarısız; Bar: /);
+  await says(page, /Mutfak: Künefe \(WebSocket üzerinden yazdırma başarısız\); .*Bar: Ayran/);
 });

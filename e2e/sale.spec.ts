@@ -231,7 +231,7 @@ test('without the print service the error names the printer; the bill prints onc
   await openTable(page, 'Salon 2');
   await addProduct(page, 'Tatlılar', 'Künefe');
   await send(page);
-  await says(page, 'Mutfak: WebSocket üzerinden yazdırma başarısız');
+  await says(page, 'Salon 2, Mutfak: Künefe (WebSocket üzerinden yazdırma başarısız)');
 
   await printer.setReachable(true);
   await openTable(page, 'Salon 2');

@@ -3,6 +3,7 @@ import { CANCELLING } from './stories/cancelling';
 import { CHANGING } from './stories/changing';
 import { CLOSING } from './stories/closing';
 import { CONNECTION } from './stories/connection';
+import { FAILED_SLIPS } from './stories/failedSlips';
 import { HOLDING } from './stories/holding';
 import { KITCHEN } from './stories/kitchen';
 import { MOVING } from './stories/moving';
@@ -17,6 +18,7 @@ export const STORIES: Record<string, Scene> = {
   ...CHANGING,
   ...CLOSING,
   ...CONNECTION,
+  ...FAILED_SLIPS,
   ...HOLDING,
   ...KITCHEN,
   ...MOVING,

@@ -79,7 +79,7 @@ test('over TCP a dead printer is named and does not stop the next one', async ()
   const [kitchen, bar] = [await listen('Mutfak'), await listen('Bar')];
   const printerMaps = [makeMap('Mutfak', 'order'), makeMap('Bar', 'order', { menuCategoryId: 'drinks' })];
   const print = () => printTicket(request({ printers: [kitchen.printer, bar.printer], printerMaps }));
-  const kitchenError = `Mutfak: 127.0.0.1:${kitchen.port} baglanti hatasi`;
+  const kitchenError = `Mutfak: order (127.0.0.1:${kitchen.port} baglanti hatasi)`;
 
   await once(kitchen.server.close(), 'close');
   const received = once(bar.server, 'slip') as Promise<Slip[]>;
@@ -93,7 +93,7 @@ test('over TCP a dead printer is named and does not stop the next one', async ()
 
   expect(await print()).toMatchObject({
     success: false,
-    error: `${kitchenError}; Bar: 127.0.0.1:${bar.port} baglanti hatasi`,
+    error: `${kitchenError}; Bar: order (127.0.0.1:${bar.port} baglanti hatasi)`,
   });
 });
 

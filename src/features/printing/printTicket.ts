@@ -6,7 +6,7 @@ import { recordSlip, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
 import type { PrintValueInput } from './job/templateValues';
-import { toSlipKey, withMissedLines } from './routing/missedLines';
+import { describeSlip, toSlipKey, withMissedLines } from './routing/missedLines';
 import {
   filterPrinterMapsByDepartment,
   isActivePrinter,
@@ -90,7 +90,10 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
         'due',
       );
     if (sent.success) counts.printedCount++;
-    else failures.push(`${printer.name}: ${sent.error || 'Yazdırma başarısız'}`);
+    else {
+      const slip = describeSlip(ticket, template, { printer, items: routed });
+      failures.push(`${slip} (${sent.error || 'Yazdırma başarısız'})`);
+    }
   }
   const result: PrintResult = { success: counts.printedCount > 0, ...counts, templateSettings };
   if (result.success) result.message = `${counts.printedCount} yazıcıya gönderildi`;

@@ -18,6 +18,8 @@ export class Till {
   deed = -1;
   /** The messages shown since the waiter last read them. */
   messages: { level: AlertLevel; text: string }[] = [];
+  /** What the waiter answers to a question. */
+  answer: (question: string) => boolean = () => true;
   /** These receive what the cloud pushes. */
   readonly hubs = new Set<(channel: string, message: unknown) => void>();
   /** The cloud carries it out after a restart. */

@@ -47,9 +47,10 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
       info: say('info'),
       toast: (text, level) => say(level)(text),
       confirm: async (question) => {
-        till.tell(`  "${question.replace(/\s+/g, ' ')}" yes`);
+        const isWanted = till.answer(question);
+        till.tell(`  "${question.replace(/\s+/g, ' ')}" ${isWanted ? 'yes' : 'no'}`);
         await wait(700);
-        return true;
+        return isWanted;
       },
     },
     showSystemAlert: say('warning'),

@@ -91,6 +91,14 @@ export interface StoredLine {
   time: number;
 }
 
+/** A printer that has printed on this till. */
+export interface WorkingPrinter {
+  /** Absent after the user has declined to repeat its slips, until it prints again. */
+  since?: number;
+  /** The user has decided about all that had failed by then. */
+  decidedUntil: number;
+}
+
 /** A payment that this till has booked. */
 export interface OwnPayment {
   ticketId?: string;

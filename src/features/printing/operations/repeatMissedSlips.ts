@@ -1,4 +1,3 @@
-import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { printedAt } from '@/data/tickets/writes/storedLines';
@@ -7,9 +6,8 @@ import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { readPrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
-import { waitsForPayment, withMissedLines } from '../routing/missedLines';
+import { describeSlip, waitsForPayment, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
-import { isOfNewLines } from '../routing/printItems';
 import { isAsked, noteDeclined } from '../workingPrinters';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
@@ -21,7 +19,8 @@ import { withTicketNumbers } from './ticketNumbers';
 export async function repeatMissedSlips(read: () => Promise<PrintContext[] | null>): Promise<boolean> {
   const missed = (await read())?.flatMap(findMissed);
   if (!missed?.length) return missed !== undefined;
-  const question = ['Fiş yazdırılamadı.', ...missed.map(describe)].join('\n');
+  const rows = missed.map(({ context, template, target }) => describeSlip(context.ticket, template, target));
+  const question = ['Fiş yazdırılamadı.', ...rows].join('\n');
   const isWanted = await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat');
   if (isTillLocked()) return false;
   if (!isWanted) {
@@ -29,7 +28,12 @@ export async function repeatMissedSlips(read: () => Promise<PrintContext[] | nul
     return true;
   }
   // Meanwhile the lines may have been taken back, put on another ticket, or printed.
-  for (const slip of (await read())?.flatMap(findMissed) ?? []) await printAgain(slip);
+  const offIds = new Set<string>();
+  for (const slip of (await read())?.flatMap(findMissed) ?? []) {
+    const { id } = slip.target.printer;
+    // Each slip would wait five seconds for a printer that is still off.
+    if (!offIds.has(id) && !(await printAgain(slip))) offIds.add(id);
+  }
   return repeatMissedSlips(read);
 }
 
@@ -58,19 +62,10 @@ function findMissed(given: PrintContext): MissedSlip[] {
   });
 }
 
-function describe({ context, template, target: { printer, items } }: MissedSlip): string {
-  const { tableName, ticketNumber } = context.ticket;
-  const place = tableName || ticketNumber;
-  const dishes = [...new Set(items.map((line) => line.productName))].join(', ');
-  const what = isOfNewLines(template.object?.templateSettings) ? dishes : template.name;
-  return `${place ? `${place}, ` : ''}${printer.name}: ${what}`;
-}
-
-async function printAgain({ context, template, target }: MissedSlip): Promise<void> {
+async function printAgain({ context, template, target }: MissedSlip): Promise<boolean> {
   const ticket = await withTicketNumbers(context.ticket, [template]);
   const setup = { ...readPrintSetup(), printers: [target.printer] };
   const request = toPrintRequest({ ...context, ticket }, setup, template);
-  await enqueuePrint(() => withPrintingFlag(() => printTicket(request))).catch((error) =>
-    log('Printer', 'error', 'Missed slip could not be repeated', { ticketId: ticket.id, error }),
-  );
+  const { success } = await enqueuePrint(() => withPrintingFlag(() => printTicket(request)));
+  return success;
 }

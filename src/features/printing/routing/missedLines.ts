@@ -6,17 +6,31 @@ import type { StoredLine } from '@/data/tickets/writes/writeTypes';
 import type { PrintTicketRequest } from '../printTicket';
 import { isAsked } from '../workingPrinters';
 import type { PrinterJobTarget } from './printerRouting';
+import { isOfNewLines } from './printItems';
 
 type Template = PrintTicketRequest['template'];
 
 interface AnyTemplate {
   id: string;
+  name: string;
   object?: { templateSettings?: PrinterTemplateSettings };
 }
 
 /** One template on one printer, as a failed slip is recorded. */
 export const toSlipKey = (template: Pick<Template, 'id'>, printer: Printer): string =>
   `${template.id} ${printer.id}`;
+
+/** Where the slip belongs, its printer and its dishes, or the name of a bill or receipt. */
+export function describeSlip(
+  { tableName, ticketNumber }: Ticket,
+  { name, object }: AnyTemplate,
+  { printer, items }: PrinterJobTarget,
+): string {
+  const dishes = [...new Set(items.map((line) => line.productName))].join(', ');
+  const what = `${printer.name}: ${isOfNewLines(object?.templateSettings) ? dishes : name}`;
+  const place = tableName || (ticketNumber && `#${ticketNumber}`);
+  return place ? `${place}, ${what}` : what;
+}
 
 /** The lines that lack a slip about which the till asks. */
 export const findAskedLines = (storedLines: StoredLine[]): StoredLine[] =>

@@ -4,7 +4,6 @@ import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
 import { findLeftPrints } from '@/data/tickets/writes/unconfirmedWrites';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { findAskedLines } from '@/features/printing/routing/missedLines';
-import { useWorkingPrinters } from '@/features/printing/workingPrinters';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 /**
@@ -25,8 +24,6 @@ export function SlipRecovery() {
   );
   useEffect(() => (left ? repeatUntilDone(printLeftLines) : undefined), [left]);
 
-  // `findAskedLines` depends on them.
-  useWorkingPrinters();
   const missed = useUnconfirmedWritesStore(({ storedLines }) =>
     findAskedLines(storedLines)
       .map(({ lineId, missedSlips }) => `${lineId} ${missedSlips}`)

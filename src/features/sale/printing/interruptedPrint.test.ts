@@ -88,7 +88,8 @@ test('a printer that was off gets its lines with the next slip, once, also after
 
   printers.offline.add('bar');
   await order([line('Kola', true), line('Su', true), line('Soda', true), line('Simit', true)]);
-  expect([printers.printed, alerts]).toEqual([['kitchen: Kola, Su, Soda, Simit'], ['bar: kapalı']]);
+  const dishes = 'Kola, Su, Soda, Simit';
+  expect([printers.printed, alerts]).toEqual([[`kitchen: ${dishes}`], [`#1, bar: ${dishes} (kapalı)`]]);
 
   await device.restart();
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);

@@ -21,9 +21,10 @@ import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import * as reads from '@/data/tickets/writes/fetchTicket';
 import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
+import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
 import { usePrinterStore } from '@/features/printing/printerStore';
-import { notePrinted, useWorkingPrinters } from '@/features/printing/workingPrinters';
+import { notePrinted } from '@/features/printing/workingPrinters';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { toOffScreenContext } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -55,7 +56,7 @@ function openScreen(
   options = {},
 ) {
   silencePrintDiagnostics();
-  useWorkingPrinters.setState({}, true);
+  setWritesState('test', { workingPrinters: {} });
   usePrinterStore.getState().prtSetPrinterData({
     printers: [makePrinter('kitchen'), makePrinter('till', { hasCashDrawer: true })],
     templates,
@@ -266,7 +267,7 @@ describe('automatic prints', () => {
     const { printers, alerts, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
     printers.offline.add('kitchen');
     await handleAutoPrint(ticketWith('Kola', { isPaid: true }));
-    expect([printers.printed, alerts]).toEqual([['till: Kola'], ['kitchen: kapalı']]);
+    expect([printers.printed, alerts]).toEqual([['till: Kola'], ['kitchen: Kola (kapalı)']]);
   });
 
   describe('that have failed', () => {
@@ -396,7 +397,7 @@ describe('a manual print', () => {
     printers.offline.add('till');
     await handlePrintTemplate(BILL);
     expect(kitchenStateOf(edited()!, edited()!.products[0]!)).toBeUndefined();
-    expect([alerts, lock.mock.calls, onCloseTicket.mock.calls]).toEqual([['till: kapalı'], [], []]);
+    expect([alerts, lock.mock.calls, onCloseTicket.mock.calls]).toEqual([['till: bill (kapalı)'], [], []]);
   });
 
   test('shows the failure of one printer last, so that it stays on the screen', async () => {
@@ -404,7 +405,7 @@ describe('a manual print', () => {
     usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'bill'), makeMap('kitchen', 'bill')]);
     printers.offline.add('kitchen');
     await handlePrintTemplate(BILL);
-    expect(alerts.slice(-2)).toEqual(['Adisyon kapatıldı', 'kitchen: kapalı']);
+    expect(alerts.slice(-2)).toEqual(['Adisyon kapatıldı', 'kitchen: bill (kapalı)']);
   });
 
   test('shows no lock that the cloud refused', async () => {
