@@ -82,7 +82,7 @@ test('a bill that was printed and locked on one till stays as it is on another',
 
   await selectLine(upstairs, 'Künefe');
   await pressAction(upstairs, 'Ikram');
-  await expect(upstairs.getByRole('alert')).toContainText('başka bir kullanıcı tarafından kilitlenmiştir');
+  await expect(upstairs.getByRole('alert')).toContainText('Bu adisyon kilitli');
   expect(await ticketsOnCloud(counter)).toMatchObject([{ isLocked: true, remainingAmount: 370 }]);
 });
 

@@ -1,7 +1,7 @@
 import '@/features/payment/terminal/registerPavoTerminal';
 import { useShallow } from 'zustand/react/shallow';
 import { useRoleStore } from '@/core/session/rights/roleStore';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -15,6 +15,10 @@ import { NO_TICKET } from './useSaleScreenState';
 /** Selects from the ticket being edited. Records and lists are compared shallowly. */
 export const useTicketValue = <Value>(select: (ticket: Ticket) => Value): Value =>
   useTicketProductSelectionStore(useShallow((state) => select(state.tktCurrentTicket ?? NO_TICKET)));
+
+/** A line whose units were all moved to another table stays on the ticket. */
+export const useBasketLines = (): TicketItem[] =>
+  useTicketValue(({ products }) => products.filter(({ quantity }) => quantity !== 0));
 
 /** True while another till has locked the ticket. */
 export const useIsTicketLocked = (): boolean => useTicketValue(isLockedByOther);

@@ -214,6 +214,10 @@ onSessionEnded(clear);
 onBranchChanged(clear);
 onSaleMenuChanged(() => useDepartmentStore.getState().deptSetIsMenuOutdated(true));
 
+/** Without one, nobody can choose a table. */
+export const hasTablePlan = (departments: { type?: DepartmentType }[]): boolean =>
+  departments.some(({ type }) => type === DepartmentType.AlaCarte);
+
 export const normalizeDepartments = (departments: Department[] | null | undefined): SaleDepartment[] =>
   Array.isArray(departments)
     ? departments.map((department) => ({ ...department, type: toDepartmentType(department.type) }))

@@ -23,6 +23,12 @@ export interface OrderItemProps extends OrderActions {
 export const isTrendyolOrder = ({ platform }: PackageOrder) =>
   platform === Platform.Trendyol || platform === Platform.TrendyolYemek;
 
+const PAYMENT_TEXTS: Partial<Record<string, string>> = {
+  Cash: 'Nakit',
+  CreditCard: 'Kredi Kartı',
+  FoodCard: 'Yemek Kartı',
+};
+
 /** The texts and colours that a row and a card have in common. */
 export function useOrderDisplay(order: PackageOrder, isDark: boolean) {
   const { integrationCompanyType, integrationOrderId, customerName, paymentType } = order;
@@ -36,7 +42,10 @@ export function useOrderDisplay(order: PackageOrder, isDark: boolean) {
   );
   const payment = useMemo(() => {
     if (!paymentType || paymentType === 'None') return '';
-    return (isTrendyol && getTrendyolPaymentTypeText(integrationOrderId)) || paymentType;
+    return (
+      (isTrendyol && getTrendyolPaymentTypeText(integrationOrderId)) ||
+      (PAYMENT_TEXTS[paymentType] ?? paymentType)
+    );
   }, [isTrendyol, integrationOrderId, paymentType]);
 
   return {

@@ -53,15 +53,13 @@ test('the buttons of a card act by themselves, and the card opens the order', as
 const PAID_ONLINE = JSON.stringify({ payment: { paymentType: 'PAY_WITH_CARD' } });
 
 test.each([
-  ['TrendyolYemek', PAID_ONLINE, 'Cash', []],
-  ['TrendyolYemek', '{broken', 'Cash', ['Cash']],
-  ['GetirYemek', PAID_ONLINE, 'Cash', ['Cash']],
+  ['TrendyolYemek', PAID_ONLINE, 'Cash', ['Kredi Kartı']],
+  ['TrendyolYemek', '{broken', 'Cash', ['Nakit']],
+  ['GetirYemek', PAID_ONLINE, 'Cash', ['Nakit']],
+  ['Paket', '', 'CreditCard', ['Kredi Kartı']],
   ['Paket', '', 'None', []],
-])(
-  '%s with %s and the method %s shows the method: %j',
-  (platformName, integrationOrderId, paymentMethod, shown) => {
-    show(PackageOrderRow, { platformName, integrationOrderId, paymentMethod, totalAmount: 2750.5 });
-    expect(screen.queryAllByText(paymentMethod).map(({ props }) => props.children)).toEqual(shown);
-    expect(screen.getByText('₺ 2.750,50')).toBeTruthy();
-  },
-);
+])('%s with %s and the method %s shows: %j', (platformName, integrationOrderId, paymentMethod, shown) => {
+  show(PackageOrderRow, { platformName, integrationOrderId, paymentMethod, totalAmount: 2750.5 });
+  expect(screen.queryAllByText(/Nakit|Kart|None/).map(({ props }) => props.children)).toEqual(shown);
+  expect(screen.getByText('₺ 2.750,50')).toBeTruthy();
+});

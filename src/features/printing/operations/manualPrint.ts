@@ -70,18 +70,18 @@ async function printAndFollowUp(given: PrintContext, template: PrinterTemplate, 
   if (!printed) return;
   const { templateSettings, context, ...result } = printed;
   audit.setResult(result, setup.printers);
-  showResult(context, template, result);
-
   const settings = templateSettings ?? template.object?.templateSettings;
+  const isClosing = result.success && Boolean(settings?.closeTicket) && canClose(context);
+  showResult(context, template, result, isClosing);
+
   const about = { ticketId: context.ticket.id, templateName: template.name };
   if (settings?.enableCashDrawer) await openDrawer(setup, template, audit);
   if (!result.success) return;
   if (settings?.lockTicket && (await lockAfterPrint(context))) {
-    getAlertService().toast('Adisyon kilitlendi', 'info');
     audit.summary.actions.lockTicket = true;
     log('Printer', 'info', 'Şablon ayarı ile adisyon kilitlendi', about);
   }
-  if (settings?.closeTicket) await closeTicket(context, about, audit);
+  if (isClosing && canClose(context)) await closeTicket(context, about, audit);
   // Shown last, because each toast replaces the one before it.
   if (result.error) getAlertService().error(result.error);
 }
@@ -101,13 +101,18 @@ function showResult(
   { ticket, selectedDepartment }: PrintContext,
   template: PrinterTemplate,
   result: PrintResult,
+  isClosing: boolean,
 ) {
   const { success, printedCount } = result;
   const about = { success, printedCount, templateName: template.name, ticketId: ticket.id };
   log('Printer', success ? 'info' : 'error', 'Manuel yazdırma sonucu', about);
   const alerts = getAlertService();
   if (!success) return alerts.error(result.error || PRINT_ERROR);
-  if (printedCount) return alerts.toast(`Yazdırma başarılı (${printedCount} yazıcı)`, 'success');
+  if (printedCount) {
+    // The close shows its own message.
+    if (!isClosing) alerts.toast(`Yazdırma başarılı (${printedCount} yazıcı)`, 'success');
+    return;
+  }
   traceWarning('[PrintOps] Manual print reached no printer', {
     ticketDepartmentId: ticket.departmentId,
     selectedDepartmentId: selectedDepartment?.id,
@@ -125,11 +130,13 @@ async function openDrawer(setup: PrintSetup, template: PrinterTemplate, audit: M
   log('Printer', success ? 'info' : 'error', 'Şablon sonrası para çekmecesi açma', about);
 }
 
+/** A slow printer gives the user time to open another ticket, which must not be closed instead. */
+function canClose({ selectedDepartment, isStillOpen }: PrintContext): boolean {
+  const { isAlaCarte, isPackSaleScreen } = getDepartmentType(selectedDepartment?.type);
+  return (isAlaCarte || isPackSaleScreen) && isStillOpen();
+}
+
 async function closeTicket(context: PrintContext, about: { ticketId?: string }, audit: ManualPrintAudit) {
-  const { isAlaCarte, isPackSaleScreen } = getDepartmentType(context.selectedDepartment?.type);
-  // A slow printer gives the user time to open another ticket, which must not be closed instead.
-  if (!(isAlaCarte || isPackSaleScreen) || !context.isStillOpen()) return;
-  getAlertService().toast('Adisyon kapatıldı', 'info');
   audit.summary.actions.closeTicket = true;
   log('Printer', 'info', 'Şablon ayarı ile adisyon kapatıldı', about);
   audit.record('before_close_ticket');

@@ -8,7 +8,7 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useTicketValue } from '../saleSelectors';
+import { useBasketLines, useTicketValue } from '../saleSelectors';
 import { BasketItemRow } from './basket/BasketItemRow';
 import { type BasketEntry, toBasketEntries } from './basket/basketEntries';
 import { NewLinesHeader, RoundHeader, TicketNote, TicketNumbers } from './basket/basketHeaders';
@@ -18,7 +18,7 @@ export const SaleBasket = memo(SaleBasketInner);
 function SaleBasketInner() {
   const theme = useThemeTokens();
   const { isTablet } = useDeviceType();
-  const lines = useTicketValue((ticket) => ticket.products);
+  const lines = useBasketLines();
   const lastOrderDate = useTicketValue((ticket) => ticket.lastOrderDate);
   const entries = useMemo(() => toBasketEntries(lines, lastOrderDate), [lines, lastOrderDate]);
   return (

@@ -36,6 +36,7 @@ function open(
   useRoleStore.setState({ roleUserRole: role });
   useDepartmentStore.setState({
     deptSelectedDepartment: { id: 'department', name: 'Servis', type },
+    deptDepartments: [{ id: 'hall', name: 'Salon', type: AlaCarte }],
     deptIsPackSaleScreen: type === Package || type === Takeaway,
   });
   useSaleStore.getState().resetSaleScreenState();

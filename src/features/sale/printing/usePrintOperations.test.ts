@@ -378,7 +378,8 @@ describe('a manual print', () => {
     const { printers, alerts, onCloseTicket, handlePrintTemplate } = openScreen([bill]);
     await Promise.all([handlePrintTemplate(bill), handlePrintTemplate(bill)]);
     expect(printers.printed).toEqual(['till: Su', 'till: drawer']);
-    expect(alerts).toEqual(['Yazdırma başarılı (1 yazıcı)', 'Adisyon kilitlendi', 'Adisyon kapatıldı']);
+    // The close has its own message.
+    expect(alerts).toEqual([]);
     expect(edited()?.isLocked).toBe(true);
     expect(onCloseTicket.mock.calls).toEqual([[true]]);
   });
@@ -405,15 +406,14 @@ describe('a manual print', () => {
     usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'bill'), makeMap('kitchen', 'bill')]);
     printers.offline.add('kitchen');
     await handlePrintTemplate(BILL);
-    expect(alerts.slice(-2)).toEqual(['Adisyon kapatıldı', 'kitchen: bill (kapalı)']);
+    expect(alerts).toEqual(['kitchen: bill (kapalı)']);
   });
 
   test('shows no lock that the cloud refused', async () => {
-    const { alerts, lock, handlePrintTemplate } = openScreen([BILL]);
+    const { lock, handlePrintTemplate } = openScreen([BILL]);
     lock.mockResolvedValue(false);
     await handlePrintTemplate(BILL);
     expect(edited()?.isLocked).toBeFalsy();
-    expect(alerts).not.toContain('Adisyon kilitlendi');
   });
 
   test('neither locks nor closes a ticket that was opened meanwhile', async () => {
@@ -503,7 +503,7 @@ describe('the print button', () => {
   });
 
   test.each([
-    [[BILL], 'Yazdırma başarılı (1 yazıcı)'],
+    [[makeTemplate('bill', { printTrigger: 1 })], 'Yazdırma başarılı (1 yazıcı)'],
     [[ORDER], 'Yazdırma şablonu bulunamadı.'],
   ])('needs no dialog for one template or none (%#)', async (templates, message) => {
     const { alerts, handlePrintClick } = openScreen(templates);

@@ -8,13 +8,13 @@ import { ns } from '@/ui/theme/atomicStyles';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { useSaleActions } from '../saleActions';
-import { useTicketValue } from '../saleSelectors';
+import { useBasketLines, useTicketValue } from '../saleSelectors';
 
 export const FloatingBasketBadge = memo(FloatingBasketBadgeInner);
 
 function FloatingBasketBadgeInner() {
   const { formatPrice } = useSaleActions();
-  const lineCount = useTicketValue((ticket) => ticket.products.length);
+  const lineCount = useBasketLines().length;
   // Computed like the footer's total: the cloud's `totalAmount` leaves out the service fee.
   const total = useTicketValue((ticket) => ticketTotals(ticket).total);
   if (!lineCount) return null;

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/atomicStyles';
@@ -6,7 +7,7 @@ import { radius } from '@/ui/theme/radius';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
-/** Covers the menu and takes its touches while another till has locked the ticket. */
+/** Covers the menu and takes its touches while the ticket is locked, as it may be after its bill was printed. */
 export function LockedOverlay() {
   const theme = useThemeTokens();
   return (
@@ -15,7 +16,7 @@ export function LockedOverlay() {
       <View style={[styles.notice, ns.border, theme.bgBase, theme.borderDefault]}>
         <Icon name="Lock" size={32} color={colors.gray[400]} />
         <AppText tone="subtle" align="center">
-          Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.
+          {BILL_CHANGES.locked}
         </AppText>
       </View>
     </View>

@@ -5,10 +5,10 @@ import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/atomicStyles';
 import { primaryFill } from '@/ui/theme/primaryFill';
-import { useTicketValue } from '../saleSelectors';
+import { useBasketLines } from '../saleSelectors';
 
 export const MobileBottomBar = memo(function MobileBottomBar() {
-  const lineCount = useTicketValue((ticket) => ticket.products.length);
+  const lineCount = useBasketLines().length;
   return (
     <View role="tablist" style={ns.row}>
       <Tab tab="products" text="Ürünler" />

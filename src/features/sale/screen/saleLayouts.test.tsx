@@ -9,7 +9,7 @@ import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as deviceType from '@/ui/useDeviceType';
 import { SaleMobileView } from './SaleMobileView';
 
-const LOCKED = /başka bir kullanıcı tarafından kilitlenmiştir/;
+const LOCKED = /Bu adisyon kilitli/;
 
 const categories = bigMenu(2000);
 

@@ -188,7 +188,7 @@ describe('changing the table', () => {
     const tap = await startChange();
     await ticketService.changeTicketLocked(String((await branch.tickets())[0]?.id), true);
     await tap('salon-3');
-    expect([await bills(), alerts]).toEqual([UNMOVED, [expect.stringContaining('kilitlenmiştir')]]);
+    expect([await bills(), alerts]).toEqual([UNMOVED, [expect.stringContaining('kilitli')]]);
   });
 
   test("does not make one customer's debt another's", async () => {

@@ -179,7 +179,7 @@ test.each([
   ['partly paid', onServer(3, { payments: [{ id: 'p', amount: 50 }] }), /değişmiş/],
   ['merged', answer({ id: 't1', products: [] }), /birleştirilmiş/],
   ['cancelled', onServer(3), /iptal edilmiş/],
-  ['locked', onServer(3, { isLocked: true, lockedBy: 'Derya' }), /kilitlenmiştir/],
+  ['locked', onServer(3, { isLocked: true, lockedBy: 'Derya' }), /kilitli/],
 ])('no line changes on a ticket that another till has %s', async (change, copy, warning) => {
   answers.include = copy;
   answers['get-all-open'] = answer(['merged', 'cancelled'].includes(change) ? [] : [{ id: 't1' }]);

@@ -86,6 +86,7 @@ test.each([
   ['nothing left to pay', allowed([sent, gifted], 1, { remainingAmount: 0, ...paidPart }), 'gift void waste'],
   ['every line of the ticket', allowed([sent, sent], 2), 'gift void waste'],
   ['its only line', allowed([sent], 1), 'gift void waste'],
+  ['the only line left after a split', allowed([sent, { ...sent, quantity: 0 }], 1), 'gift void waste'],
   ['its only line, of several units', allowed([half], 1), 'gift void waste split'],
   ['some of its last units', allowed([half], 1, { remainingAmount: 50 }), 'gift void waste split'],
   ['units worth what is left', allowed([half, sent], 1, { remainingAmount: 20 }), 'gift waste split'],

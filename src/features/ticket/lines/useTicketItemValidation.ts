@@ -31,7 +31,7 @@ export function lineActionRules(options: LineRuleOptions) {
       selection.map((line) => ({ ...line, quantity: line.stateQuantity || line.quantity })),
     );
   const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAll();
-  const isWholeTicket = selection.length === products.length;
+  const isWholeTicket = selection.length === products.filter(({ quantity }) => quantity !== 0).length;
 
   const isChangeTableDisabled = (): boolean => {
     if (options.isPackageOrTakeAway && products.length > 0) return false;

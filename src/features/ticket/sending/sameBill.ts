@@ -16,7 +16,7 @@ import { withServerIds } from './serverIds';
 export const BILL_CHANGES = {
   paid: 'Bu adisyon başka bir cihazda ödenmiş.',
   closed: 'Adisyon artık açık değil. Başka bir cihazda ödenmiş, iptal edilmiş veya birleştirilmiş olabilir.',
-  locked: 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.',
+  locked: 'Bu adisyon kilitli. Değiştirmek için önce kilidi kaldırılmalıdır.',
   table: 'Masa başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   changed: 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   customer: 'Adisyonun carisi başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',

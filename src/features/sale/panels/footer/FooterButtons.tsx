@@ -38,8 +38,10 @@ export function FooterButtons() {
   const hasQuickPayment = useConfigStore(
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
-  const hasOtherPayments = usePaymentCartStore((cart) => cart.paymentTypes.some(isOtherPaymentType));
-  const rules = useTicketValue((ticket) => toFooterRules(ticket, { role, isTakeaway, isPackSaleScreen }));
+  const paymentTypes = usePaymentCartStore((cart) => cart.paymentTypes);
+  const rules = useTicketValue((ticket) =>
+    toFooterRules(ticket, { role, paymentTypes, isTakeaway, isPackSaleScreen }),
+  );
 
   return (
     <>
@@ -51,7 +53,7 @@ export function FooterButtons() {
         </View>
       ) : null}
       <View style={styles.buttons}>
-        {hasOtherPayments && (
+        {paymentTypes.some(isOtherPaymentType) && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
         )}
         {isTakeaway && (

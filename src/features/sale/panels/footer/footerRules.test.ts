@@ -1,5 +1,6 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
+import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { type FooterContext, toFooterRules } from './footerRules';
 
@@ -7,6 +8,8 @@ const sent = makeLine({ isSendDb: true });
 const PAY = 'canPay canPayCash canPayCard canPayFoodCard';
 const TAKEAWAY = { isTakeaway: true };
 const PACKAGE_SCREEN = { ...TAKEAWAY, isPackSaleScreen: true };
+const METHODS = ['Cash', 'CreditCard', 'FoodCard'];
+const typeOf = (value: string) => ({ id: value, method: { value } }) as PaymentType;
 const withRights = (rights: Partial<RoleFlags>) => ({ role: { ...allFlags(false), ...rights } });
 
 test.each<[string, Partial<Ticket>, Partial<FooterContext>, string]>([
@@ -39,6 +42,7 @@ test.each<[string, Partial<Ticket>, Partial<FooterContext>, string]>([
     withRights({ addPayment: true, cashPayment: true }),
     'canPay canPayCash showsClose',
   ],
+  ['a branch that takes no cards', {}, { paymentTypes: [typeOf('Cash')] }, 'canPay canPayCash showsClose'],
   [
     'a card-only role',
     {},
@@ -48,6 +52,7 @@ test.each<[string, Partial<Ticket>, Partial<FooterContext>, string]>([
 ])('the footer buttons for %s', (_name, fields, context, expected) => {
   const rules = toFooterRules(makeTicket({ products: [sent], ...fields }), {
     role: allFlags(true),
+    paymentTypes: METHODS.map(typeOf),
     isTakeaway: false,
     isPackSaleScreen: false,
     ...context,

@@ -86,8 +86,13 @@ test.each<[string, Situation, string]>([
   ],
   [
     'a recalled takeaway order',
-    { ...TAKEAWAY, ticket: { tableId: null }, isTablet: false },
+    { departmentType: Takeaway, ticket: { tableId: null }, isTablet: false },
     'selectTable cust note inv pend tag-guests',
+  ],
+  [
+    'the same, in a branch without tables',
+    { ...TAKEAWAY, ticket: { tableId: null } },
+    '!selectTable cust note inv pend tag-guests',
   ],
   ['a sent line', { selection: [sent] }, 'inc dec gift void waste edit split extra price'],
   ['an unsent line', { selection: [unsent] }, 'inc dec gift cancel edit extra price'],

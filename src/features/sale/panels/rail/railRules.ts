@@ -3,6 +3,7 @@ import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { toLineRules } from '@/features/sale/saleRules';
+import { hasTablePlan } from '@/features/ticket/departmentStore';
 import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButtons';
 
@@ -29,10 +30,11 @@ export const toActionVisibility = (ticket: Ticket, selection: TicketItem[], cont
   context.isLineMode ? lineMode(ticket, selection, context) : ticketMode(ticket, context);
 
 export function toNavigationVisibility(ticket: Ticket, context: RailContext): Visibility {
-  const hasDepartment = (type: DepartmentType) => context.departments.some((each) => each.type === type);
   const isIdle = !ticket.id || !ticket.products.length || Boolean(ticket.isPaid);
   const showTakeAwayNavButtons = context.departmentType === DepartmentType.Takeaway && isIdle;
-  const isPackageExist = hasDepartment(DepartmentType.Package) && !hasDepartment(DepartmentType.AlaCarte);
+  const isPackageExist =
+    context.departments.some(({ type }) => type === DepartmentType.Package) &&
+    !hasTablePlan(context.departments);
   return {
     pkg: showTakeAwayNavButtons && isPackageExist,
     back: showTakeAwayNavButtons && !context.isPackSaleScreen && !context.isTablet,
@@ -59,7 +61,7 @@ function ticketMode(ticket: Ticket, context: RailContext): Visibility {
   const isMovable = Boolean(ticket.id) && !isLocked;
   const hasTable = Boolean(ticket.tableId);
   const choosesTable = isPackageOrTakeaway(departmentType) || !hasTable;
-  const table = isMovable && role.changeTable ? true : 'disabled';
+  const table = isMovable && role.changeTable && hasTablePlan(context.departments) ? true : 'disabled';
   return {
     dept: isMovable && hasTable && context.departments.length > 1 && may(ButtonRole.ChangeDepartment),
     selectTable: choosesTable && table,

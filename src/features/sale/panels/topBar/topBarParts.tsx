@@ -9,7 +9,7 @@ import {
   useIsTicketLocked,
   useTicketValue,
 } from '@/features/sale/saleSelectors';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { hasTablePlan, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -31,11 +31,12 @@ export function useChangeTable() {
   const isLocked = useIsTicketLocked();
   const canChangeTable = useCanChangeTable();
   const hasRole = useHasChangeTableRole();
+  const hasPlan = useDepartmentStore((dept) => hasTablePlan(dept.deptDepartments));
   const choosesTable = isCounterSale || !hasTable;
   return {
     text: choosesTable ? 'Masa Sec' : 'Degistir',
     onPress: choosesTable ? onSelectTable : onChangeTable,
-    disabled: isLocked || !canChangeTable || !(hasRole || isCounterSale),
+    disabled: !hasPlan || isLocked || !canChangeTable || !(hasRole || isCounterSale),
   };
 }
 

@@ -7,6 +7,7 @@ import type { ComboMenuSelection, TicketItemProperty } from '@/data/tickets/tick
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } from '../controls/lineFields';
 import { toTypedNumber, toTypedPrice, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
@@ -47,6 +48,7 @@ function ProductSelectModalInner({
   onClose,
 }: Omit<ProductSelectModalProps, 'isOpen'> & { product: Product }) {
   const { canChangeProductPrice } = useRoleControl();
+  const { isTablet } = useDeviceType();
   const [quantity, setQuantity] = useState(toTypedNumber(1));
   const [price, setPrice] = useState(toTypedPrice(startingPrice(product)));
   const [portion, setPortion] = useState(product.portions?.[0]);
@@ -82,6 +84,9 @@ function ProductSelectModalInner({
     setPortion(chosen);
     setPrice(toTypedPrice(chosen.price ?? 0));
   };
+  const portions = (
+    <PortionChips portions={product.portions ?? []} selectedId={portion?.id} onSelect={choosePortion} />
+  );
 
   return (
     <DialogFrame
@@ -98,6 +103,8 @@ function ProductSelectModalInner({
       onConfirm={add}
       onClose={onClose}
     >
+      {/* Further down on a phone, they would be out of sight, and "Ekle" would sell the first. */}
+      {isTablet ? null : portions}
       {product.isComboMenu ? <ComboMenuSection {...combo} scroll={scroll} /> : null}
       {!product.isComboMenu && product.propertyGroups ? (
         <PropertySection propertyGroups={product.propertyGroups} {...properties} />
@@ -116,7 +123,7 @@ function ProductSelectModalInner({
           style={ns.flex1}
         />
       </View>
-      <PortionChips portions={product.portions ?? []} selectedId={portion?.id} onSelect={choosePortion} />
+      {isTablet ? portions : null}
       <NoteField note={note} onChange={setNote} />
     </DialogFrame>
   );
