@@ -6,6 +6,8 @@ import type { Means } from './waiter/paying';
 export interface Order {
   product: string;
   units: number;
+  /** In kuruş, as the menu showed it. */
+  price: number;
   /** The notes on its lines. A waiter who orders again after an error uses a new one. */
   marks: string[];
   till: string;

@@ -2,9 +2,9 @@ import { checkLocks, checkNotes } from './audit/bills';
 import { checkBills, checkCharges, checkSales, checkTerminals } from './audit/money';
 import { checkOrders } from './audit/orders';
 import { Book } from './book';
-import type { Device } from './bundled/application';
-import type { Deed } from './deeds';
+import type { Day, Deed } from './deeds';
 import { createDice } from './place/clock';
+import type { CustomName } from './place/customs';
 import { openRestaurant, type Restaurant } from './place/Restaurant';
 import { Till } from './place/Till';
 import { checkTables, closeAll, lookAround } from './waiter/closing';
@@ -19,35 +19,30 @@ export interface Outcome {
   story: string[];
 }
 
-export function liveDay(deeds: Deed[], seed: number): Promise<Outcome> {
+export function liveDay({ seed, customs, deeds }: Day): Promise<Outcome> {
   const scene: Scene = async (...waiters) => {
     const deedsOf = (index: number) => deeds.filter(({ till }) => till === index);
     await Promise.all(waiters.map((waiter, index) => work(waiter, deedsOf(index))));
   };
-  return playDay(scene, seed);
+  return playDay(scene, seed, customs);
 }
 
-export type Scene = (a: Waiter, b: Waiter, c: Waiter) => Promise<void>;
-
-/** What the guest may do on the payment terminal, and how it is connected. */
-const TERMINALS: Device['pavo'][] = [
-  {},
-  {},
-  { TryAgainOnPaymentFailure: true },
-  { IsTerminalEnable: false, IsWebEnable: true },
-  { IsPartial: true },
-];
+export interface Scene {
+  (a: Waiter, b: Waiter, c: Waiter): Promise<void>;
+  /** Of the restaurant, if it is not the sample one. */
+  customs?: CustomName[];
+}
 
 /**
  * Three waiters each have a till, the second one with a payment terminal. A till starts when it is first used. After the
  * scene they close all tickets.
  */
-export async function playDay(scene: Scene, seed: number): Promise<Outcome> {
-  const restaurant = await openRestaurant(seed);
+export async function playDay(scene: Scene, seed = 1, customs = scene.customs ?? []): Promise<Outcome> {
+  const restaurant = await openRestaurant(seed, customs);
   const book = new Book();
   const waiters: Parameters<Scene> = [
     new Waiter(new Till(restaurant, 'A', 'kasa', undefined, seed * 7), book),
-    new Waiter(new Till(restaurant, 'B', 'bahce', TERMINALS[seed % 5], seed * 7 + 1), book),
+    new Waiter(new Till(restaurant, 'B', 'bahce', restaurant.pavo ?? undefined, seed * 7 + 1), book),
     new Waiter(new Till(restaurant, 'C', 'ust-kat', undefined, seed * 7 + 2), book),
   ];
   const live = async () => {

@@ -1,6 +1,7 @@
 import type { Outcome } from '../../terminal/terminal';
 import { PRICES } from '../prices';
 import { createDice } from './place/clock';
+import { type CustomName, drawCustoms } from './place/customs';
 import type { Fault, Trouble } from './place/requests';
 import type { DeedName } from './waiter/deedsByName';
 
@@ -29,6 +30,13 @@ export interface Deed {
   outcomes: Outcome[];
   /** A printer that is switched off or on just before. */
   printer?: string;
+}
+
+export interface Day {
+  seed: number;
+  /** Of the restaurant. */
+  customs: CustomName[];
+  deeds: Deed[];
 }
 
 interface Kind {
@@ -104,7 +112,7 @@ const WRITE = /^(terminal|(POST|PATCH|PUT|DELETE) transactions)/;
 const ROUNDS = 9;
 
 /** Three waiters begin something every 30 seconds, or one does it all with or without a payment terminal. */
-export function planDay(seed: number, kind: Kind): Deed[] {
+export function planDay(seed: number, kind: Kind): Day {
   const { faults, outcomes, hasPrinterTrouble, deeds = DEEDS, isAlone } = kind;
   const roll = createDice(seed);
   const below = (limit: number) => Math.floor(roll() * limit);
@@ -117,7 +125,7 @@ export function planDay(seed: number, kind: Kind): Deed[] {
     on: below(4) ? WRITE : undefined,
   });
 
-  return Array.from({ length: ROUNDS * 3 }, (_, no) => {
+  const planned = Array.from({ length: ROUNDS * 3 }, (_, no): Deed => {
     const round = Math.floor(no / 3);
     return {
       no,
@@ -136,4 +144,5 @@ export function planDay(seed: number, kind: Kind): Deed[] {
       printer: hasPrinterTrouble && below(5) === 0 ? oneOf(['Mutfak', 'Bar', 'Kasa']) : undefined,
     };
   });
+  return { seed, customs: drawCustoms(roll), deeds: planned };
 }

@@ -1,13 +1,18 @@
 import { liveDay, type Outcome, playDay } from './day';
 import { KINDS, planDay } from './deeds';
+import { isCustom } from './place/customs';
 import { shrink } from './shrink';
 import { STORIES } from './stories';
 
 // npx tsx dev/testing/days/main.ts [KIND|STORY|stories|all] [FIRST SEED] [DAYS] [--shrink]
+// --with "CUSTOM, CUSTOM" plays the days in a restaurant with these customs only, or without any if it is empty.
 // Prints the first bad day of each type, and with --shrink the shortest one that ends the same way. A story can be
 // named by a part of its title.
 const [kindName = 'all', first = '1', count = '10'] = process.argv.slice(2);
 const isShrinking = process.argv.includes('--shrink');
+const customs = process.argv.includes('--with')
+  ? (process.argv[process.argv.indexOf('--with') + 1] ?? '').split(', ').filter(isCustom)
+  : undefined;
 
 async function main(): Promise<void> {
   // The till logs every failed request.
@@ -26,7 +31,7 @@ async function playStories(part: string): Promise<void> {
   const stories = Object.entries(STORIES).filter(([title]) => title.includes(part));
   if (!stories.length) throw new Error(`The kinds are ${Object.keys(KINDS).join(', ')}`);
   for (const [title, scene] of stories) {
-    const outcome = await playDay(scene, 1);
+    const outcome = await playDay(scene);
     if (outcome.problems.length) show(title, outcome);
   }
 }
@@ -37,13 +42,14 @@ async function liveDays(name: string): Promise<void> {
   const seedsByType = new Map<string, number[]>();
   const badSeeds: number[] = [];
   for (let seed = Number(first); seed < Number(first) + Number(count); seed++) {
-    const deeds = planDay(seed, kind);
-    const outcome = await liveDay(deeds, seed);
+    const planned = planDay(seed, kind);
+    const day = { ...planned, customs: customs ?? planned.customs };
+    const outcome = await liveDay(day);
     const types = new Set(outcome.problems.map((problem) => problem.split(':')[0] ?? ''));
     const newType = [...types].find((type) => !seedsByType.has(type));
     for (const type of types) seedsByType.set(type, [...(seedsByType.get(type) ?? []), seed]);
     if (types.size) badSeeds.push(seed);
-    if (newType) show(`${name}, day ${seed}`, isShrinking ? await shrink(deeds, seed, newType) : outcome);
+    if (newType) show(`${name}, day ${seed}`, isShrinking ? await shrink(day, newType) : outcome);
   }
   console.log(`${name}: ${badSeeds.length} of ${count} days are bad`);
   for (const [type, seeds] of seedsByType) console.log(`  ${type}: ${seeds.join(', ')}`);

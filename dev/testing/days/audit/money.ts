@@ -1,6 +1,5 @@
 import type { Ticket } from '../../../cloud/ticketTypes';
 import { amountDue, kurus } from '../../../terminal/sale';
-import { PRICES } from '../../prices';
 import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
@@ -85,7 +84,7 @@ const isBooked = ({ bookings }: Restaurant, { deed, till }: Charge, { payments }
 export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
   restaurant.bills.flatMap((ticket) => {
     const name = `${ticket.ticketNumber} of ${ticket.tableName || 'the counter'}`;
-    const owed = ticket.isCanceled ? 0 : owedFor(ticket);
+    const owed = ticket.isCanceled ? 0 : owedFor(book, ticket);
     const given = sum(ticket.payments.map(({ amount }) => kurus(amount)));
     const own = book.charges.filter((charge) => isBooked(restaurant, charge, ticket));
     const change = sum(own.map((charge) => charge.change));
@@ -122,10 +121,12 @@ const checkCustomer = (restaurant: Restaurant, { charges }: Book, ticket: Ticket
     });
 
 /** In kuruş, from the lines alone. */
-function owedFor({ products, tags, discounts }: Ticket): number {
+function owedFor({ orderOf }: Book, { products, tags, discounts }: Ticket): number {
   const sold = products.filter(({ state }) => state === 'None');
-  const lines = sum(sold.map(({ productId, quantity }) => (PRICES[productId] ?? 0) * quantity));
-  const fees = tags.map(({ ticketTagId }) => (ticketTagId === 'servis-10' ? lines / 10 : 3750));
+  const lines = sum(sold.map((line) => (orderOf(line)?.price ?? 0) * line.quantity));
+  const fees = tags.map(({ ticketTagId }) =>
+    ticketTagId === 'servis-10' ? lines / 10 : ticketTagId === 'servis-kuver' ? 3750 : 0,
+  );
   const gross = lines + sum(fees);
   const off = discounts.map(({ discountType, value }) =>
     discountType === 'Rate' ? (gross * value) / 100 : kurus(value),
@@ -134,7 +135,9 @@ function owedFor({ products, tags, discounts }: Ticket): number {
 }
 
 function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
-  const { slips, failedSlips, settlements } = restaurant;
+  const { slips, failedSlips, settlements, place } = restaurant;
+  const template = place.printing.templates.find(({ id }) => id === 'odeme-fisi');
+  if (JSON.parse(template?.settings ?? '').templateSettings.printTrigger !== 3) return [];
   const isOwn = ({ lines }: Slip) => {
     const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
     // A slip may lack the number.

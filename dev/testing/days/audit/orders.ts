@@ -22,7 +22,11 @@ export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
     return [
       ...(isDisturbed ? [] : checkBilled(restaurant, order, lines)),
       ...(isDisturbed || isContested ? [] : checkChanges(book, order, lines)),
-      ...(isDisturbed || isContested ? [] : checkCooked(restaurant, book, order, lines)),
+      ...(isDisturbed || isContested
+        ? []
+        : findKitchens(restaurant, lines).flatMap((kitchen) =>
+            checkCooked(restaurant, book, order, lines, kitchen),
+          )),
     ];
   });
 
@@ -58,23 +62,60 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
   });
 }
 
-function checkCooked(restaurant: Restaurant, { changes }: Book, order: Order, lines: Line[]): string[] {
-  const { slips, failedSlips } = restaurant;
+/** The templates whose slips order a dish, by their first line. */
+const ORDER_SLIPS = { MUTFAK: 'mutfak-fisi', BAR: 'bar-fisi' };
+
+interface Kitchen {
+  printer: string;
+  printsOnPayment: boolean;
+  /** The slips show what has been ordered earlier, too. */
+  showsAll: boolean;
+}
+
+/** Where the lines are cooked. */
+function findKitchens({ place }: Restaurant, [line]: Line[]): Kitchen[] {
+  const { printers, templates, maps } = place.printing;
+  return printers.flatMap(({ id, name: printer }) => {
+    const map = maps.find(
+      ({ printerId, printerTemplateId, menuCategoryId }) =>
+        printerId === id &&
+        Object.values(ORDER_SLIPS).includes(printerTemplateId) &&
+        menuCategoryId === line?.categoryId,
+    );
+    const template = templates.find((each) => each.id === map?.printerTemplateId);
+    if (!template) return [];
+    const { printTrigger, printContent } = JSON.parse(template.settings).templateSettings;
+    return [{ printer, printsOnPayment: printTrigger === 3, showsAll: printContent === 1 }];
+  });
+}
+
+function checkCooked(
+  restaurant: Restaurant,
+  { changes }: Book,
+  order: Order,
+  lines: Line[],
+  { printer, printsOnPayment, showsAll }: Kitchen,
+): string[] {
+  const isOwn = (slip: Slip) =>
+    slip.printer === printer && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
+  const slips = restaurant.slips.filter(isOwn);
+  const failedSlips = restaurant.failedSlips.filter(isOwn);
   const { marks, product, isHeld, isDoubtful, till } = order;
   const countOn =
     (isReturn = false) =>
-    ({ printer, lines: rows }: Slip) =>
-      printer === 'Kasa' ? 0 : countUnits(rows, marks, isReturn);
+    ({ lines: rows }: Slip) =>
+      countUnits(rows, marks, isReturn);
   const cookedOn = countOn();
   const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
   const cooked = sum(slips.map(cookedOn));
   // What is taken back before the order prints need not be cooked.
-  const isLate = isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
+  const isLate =
+    printsOnPayment || isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
   const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
   const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
   // A returned dish is not cooked. If the return is taken back, it is ordered again.
   const returned = unitsOf(lines.filter(({ state }) => state === 'Returned'));
-  const again = Math.max(0, sum(slips.map(countOn(true))) - returned);
+  const again = showsAll ? 0 : Math.max(0, sum(slips.map(countOn(true))) - returned);
   // Only the till that has told the kitchen of a return orders the dish again.
   const isToldElsewhere = changes.some(
     (change) =>
@@ -84,7 +125,7 @@ function checkCooked(restaurant: Restaurant, { changes }: Book, order: Order, li
   );
   const least = unitsOf(lines.filter(isWanted)) + (isToldElsewhere ? 0 : again);
   const most = unitsOf(lines) + again;
-  const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
+  const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printer}`;
 
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
   const isContested = isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE);
@@ -92,7 +133,7 @@ function checkCooked(restaurant: Restaurant, { changes }: Book, order: Order, li
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
   const isAccepted = isInterrupted || isContested || (isHeld && wasHoldLost(restaurant, order, lines));
-  return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
+  return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 
 /** The units to cook, or to leave out. Each row "3x Name" belongs to the notes that follow it. */

@@ -1,7 +1,9 @@
 import type { Line, Payment, Ticket } from '../../../cloud/ticketTypes';
+import type { Restaurant as Place } from '../../../cloud/types';
 import { kurus } from '../../../terminal/sale';
 import { loadBundles } from './bundles';
 import { Clock, createDice } from './clock';
+import { CUSTOMS, type Custom, type CustomName } from './customs';
 import type { Fault } from './requests';
 import type { Till } from './Till';
 
@@ -41,9 +43,9 @@ export interface Booking extends Moment {
 type Bundles = Awaited<ReturnType<typeof loadBundles>>;
 let bundles: Promise<Bundles> | undefined;
 
-export async function openRestaurant(seed: number): Promise<Restaurant> {
+export async function openRestaurant(seed: number, customs: CustomName[]): Promise<Restaurant> {
   bundles ??= loadBundles();
-  return new Restaurant(seed, await bundles);
+  return new Restaurant(seed, customs, await bundles);
 }
 
 /** A restaurant with several tills on one cloud, and a record of everything that happens in it. */
@@ -67,10 +69,15 @@ export class Restaurant {
   /** By name. */
   readonly printersOff = new Set<string>();
   readonly tills: Till[] = [];
+  /** What the cloud stores. */
+  readonly place: Place;
+  /** Of the second till. */
+  readonly pavo: Custom['pavo'] = {};
   private readonly cloud: ReturnType<Bundles['startCloud']>;
 
   constructor(
     seed: number,
+    customs: CustomName[],
     readonly bundles: Bundles,
   ) {
     this.company = `day-${seed}.test`;
@@ -80,10 +87,17 @@ export class Restaurant {
       for (const till of this.tills)
         for (const receive of till.hubs) receive(channel, structuredClone(message));
     });
+    this.place = this.cloud.worldNamed(this.company).restaurants[this.branchId] as Place;
+    for (const name of customs) {
+      const { change, pavo }: Custom = CUSTOMS[name];
+      change?.(this.place);
+      if (pavo !== undefined) this.pavo = pavo;
+    }
+    if (customs.length) this.tell(`in a restaurant with: ${customs.join(', ')}`);
   }
 
   get tickets(): Ticket[] {
-    return this.cloud.worldNamed(this.company).restaurants[this.branchId]?.tickets ?? [];
+    return this.place.tickets;
   }
 
   /** The tickets that have lines. An empty one is left of a ticket that was merged into another. */
@@ -93,6 +107,15 @@ export class Restaurant {
 
   get lines(): Line[] {
     return this.bills.flatMap(({ products }) => products);
+  }
+
+  /** In kuruş. */
+  priceOf(departmentId: string | undefined, productId: string): number {
+    const { departments, catalogue } = this.place;
+    const menuId = departments.find(({ id }) => id === departmentId)?.posMenuId;
+    const menu = catalogue.menus.find(({ id }) => id === menuId);
+    const product = menu?.categories.flatMap(({ products }) => products).find(({ id }) => id === productId);
+    return kurus(product?.price ?? 0);
   }
 
   tell = (text: string): void => {

@@ -1,4 +1,5 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { kurus } from '../../../terminal/sale';
 import type { Book, Order } from '../book';
 import type { Deed } from '../deeds';
 import { type Button, buttonsOf, fieldOf, inFront, textOf, titleOf } from '../place/drawn';
@@ -114,6 +115,10 @@ export class Waiter {
   /** Waits until the till has nothing more to do, and says what the payment terminal should take if it asks. */
   async settle(): Promise<void> {
     for (let waited = 0, quiet = 0; quiet < 800 && this.isOn(); waited += 200) {
+      if (this.title() === 'Kişi Sayısı') {
+        await this.tap('2');
+        await this.tap('Kaydet');
+      }
       if (this.title() === 'Ödeme Tipi Seçiniz') await this.tap(this.till.dice() < 0.8 ? 'Ödeme' : 'Kapat');
       await this.till.pause(200);
       quiet = this.till.isIdle() ? quiet + 200 : 0;
@@ -203,6 +208,7 @@ export class Waiter {
     const orders = dishes.map(([product, units], index) => ({
       product,
       units,
+      price: 0,
       marks: [`w${no}.${index}`],
       till: this.till.name,
       isSent: false,
@@ -214,11 +220,16 @@ export class Waiter {
     return orders;
   }
 
-  async add({ product: id, units, marks }: Order): Promise<void> {
-    const { app } = this.till;
+  async add(order: Order): Promise<void> {
+    const { app, name, restaurant } = this.till;
     if (!app) return;
+    const { product: id, units, marks } = order;
     const product = app.products()?.find((each) => each.id === id);
-    if (!product) throw new Error(`${this.till.name} does not sell ${id}`);
+    if (!product) throw new Error(`${name} does not sell ${id}`);
+    order.price = kurus(product.price ?? 0);
+    const price = restaurant.priceOf(this.ticket?.departmentId, id);
+    if (order.price !== price)
+      this.book.problems.push(`wrong price: ${name} sells ${id} for ${order.price} instead of ${price}`);
     await app.saleActions()?.addProductToTicket(product, units, undefined, null, [], [], marks.at(-1));
     await this.till.pause(300);
   }

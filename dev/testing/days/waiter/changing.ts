@@ -59,7 +59,7 @@ export async function changeLine(
     waiter.hear();
     await waiter.press(button, { isTwice });
     if (/Sebebi/.test(waiter.title())) {
-      await waiter.tap(/^(Yanlış|Döküldü)/);
+      await waiter.tap(/^(Yanlış|Döküldü|Doğum)/);
       await waiter.press('Kaydet', { isTwice });
     }
     // The till ignores taps during a slow step, and its message would be taken for the answer to the next one.

@@ -67,11 +67,12 @@ export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
 export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
   const { till } = waiter;
   const own = startCharge(waiter, choice);
-  if (own.means === 'Cari') return payInDialog(waiter, choice);
   for (let press = 0; press < 6; press++) {
-    const button = ONE_TAP_BUTTONS[own.means];
-    if (waiter.find(button)?.isDisabled !== false) return false;
-    await charge(waiter, own, waiter.due, button, choice.isDoubleTap);
+    const button = own.means === 'Cari' ? undefined : waiter.find(ONE_TAP_BUTTONS[own.means]);
+    // After a mandatory label the payment dialog opens.
+    if (!button) return payInDialog(waiter, choice);
+    if (button.isDisabled) return false;
+    await charge(waiter, own, waiter.due, button.name, choice.isDoubleTap);
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
     if (hasLeft(waiter, own)) {

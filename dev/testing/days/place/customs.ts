@@ -1,0 +1,83 @@
+import type { Restaurant as Place } from '../../../cloud/types';
+import type { Device } from '../bundled/application';
+import type { Dice } from './clock';
+
+export interface Custom {
+  /** Changes the data of the sample restaurant. */
+  change?: (place: Place) => void;
+  /** The payment terminal of the second till; null if it has none. */
+  pavo?: Device['pavo'] | null;
+}
+
+const ORDER_SLIPS = ['mutfak-fisi', 'bar-fisi'];
+
+/** Changes the settings of some printer templates. */
+const print =
+  (ids: string[], settings: object) =>
+  ({ printing }: Place): void => {
+    for (const template of printing.templates.filter(({ id }) => ids.includes(id))) {
+      const content = JSON.parse(template.settings);
+      Object.assign(content.templateSettings, settings);
+      template.settings = JSON.stringify(content);
+    }
+  };
+
+const ask =
+  (groupId: string) =>
+  ({ tagGroups }: Place): void => {
+    for (const group of tagGroups) if (group.id === groupId) group.forceValue = true;
+  };
+
+/** What a restaurant may do otherwise than the sample one, which asks for no mandatory label and has quick payment. */
+export const CUSTOMS = {
+  'orders print on payment': { change: print(ORDER_SLIPS, { printTrigger: 3 }) },
+  'order slips show the whole bill': { change: print(ORDER_SLIPS, { printContent: 1 }) },
+  'one printer': {
+    change: ({ printing }) => {
+      for (const map of printing.maps) map.printerId = 'kasa';
+    },
+  },
+  'the bar also gets the dishes': {
+    change: ({ printing }) => {
+      const dishes = printing.maps.filter(({ printerTemplateId }) => printerTemplateId === 'mutfak-fisi');
+      printing.maps.push(...dishes.map((map) => ({ ...map, id: `${map.id}:bar`, printerId: 'bar' })));
+    },
+  },
+  'no receipts': { change: print(['odeme-fisi'], { printTrigger: 1 }) },
+  'bills stay open when printed': { change: print(['hesap'], { closeTicket: false }) },
+  'no quick payment': {
+    change: ({ settings }) => {
+      settings.generalSettings = { ...(settings.generalSettings as object), quickPayment: false };
+    },
+  },
+  'asks for the number of guests': { change: ask('kisi') },
+  'gifts need a reason': {
+    change: ({ reasons }) =>
+      void reasons.push({ id: 'GiftReason-1', type: 'GiftReason', value: 'Doğum Günü', name: 'Doğum Günü' }),
+  },
+  'a cheaper counter': {
+    change: ({ catalogue, departments }) => {
+      const menu = structuredClone(catalogue.menus[0] as (typeof catalogue.menus)[number]);
+      for (const product of menu.categories.flatMap(({ products }) => products))
+        for (const priced of [product, ...product.portions]) priced.price *= 0.8;
+      catalogue.menus.push({ ...menu, id: 'gel-al-menu' });
+      for (const department of departments)
+        if (department.id === 'gelal') department.posMenuId = department.terminalMenuId = 'gel-al-menu';
+    },
+  },
+  'no payment terminal': { pavo: null },
+  'the terminal tries again': { pavo: { TryAgainOnPaymentFailure: true } },
+  'the terminal is in the network': { pavo: { IsTerminalEnable: false, IsWebEnable: true } },
+  'guests split bills on the terminal': { pavo: { IsPartial: true } },
+} satisfies Record<string, Custom>;
+
+export type CustomName = keyof typeof CUSTOMS;
+
+export function isCustom(name: string): name is CustomName {
+  if (name && !(name in CUSTOMS)) throw new Error(`The customs are ${Object.keys(CUSTOMS).join(', ')}`);
+  return name !== '';
+}
+
+/** The customs of the restaurant in which a day is played. */
+export const drawCustoms = (roll: Dice): CustomName[] =>
+  (Object.keys(CUSTOMS) as CustomName[]).filter(() => roll() < 0.15);
