@@ -43,6 +43,17 @@ test('what the server sends as null is absent, so that defaults apply', () => {
   expect([productUnits, price]).toEqual([[], 0]);
 });
 
+test('a property group allows at least as many choices as it asks for', () => {
+  const limits = [
+    { minQuantity: 3, maxQuantity: 2 },
+    { minQuantity: 3, maxQuantity: 0 },
+    { minQuantity: null, maxQuantity: 1 },
+  ];
+  const product = { id: 'tea', name: 'Çay', propertyGroups: limits };
+  const menu = readSalesMenu([{ id: 'drinks', name: 'İçecek', products: [product] }]);
+  expect(menu.products[0]?.propertyGroups?.map(({ maxQuantity }) => maxQuantity)).toEqual([3, 0, 1]);
+});
+
 test('returns an empty menu with its id when the categories are not a list', () => {
   expect(readSalesMenu({ id: 'm1', categories: {} })).toEqual({ categories: [], products: [], menuId: 'm1' });
 });

@@ -1,8 +1,8 @@
-import type { PosMenu, Product, SalesCategory, SalesMenu } from './menuTypes';
+import type { PosMenu, Product, PropertyGroup, SalesCategory, SalesMenu } from './menuTypes';
 
 /** Accepts a record with categories, the same wrapped in `data`, or a bare list. */
 export function readSalesMenu(response: unknown): SalesMenu {
-  clearNulls(response);
+  repair(response);
   const menu = ((response as { data?: unknown }).data ?? response) as Partial<PosMenu> | SalesCategory[];
   const { categories, menuId } = Array.isArray(menu)
     ? { categories: menu, menuId: undefined }
@@ -11,13 +11,18 @@ export function readSalesMenu(response: unknown): SalesMenu {
   return { categories: categories.map(withParentIds), products: categories.flatMap(productsOf), menuId };
 }
 
-/** Replaces null members by undefined, in place: default values apply only to these. */
-function clearNulls(value: unknown): void {
+/**
+ * Replaces null members by undefined, in place: default values apply only to these. A property group that asks for more
+ * than it allows could not be sold, so its minimum is also its maximum.
+ */
+function repair(value: unknown): void {
   if (typeof value !== 'object' || value === null) return;
   const record = value as Record<string, unknown>;
+  const { minQuantity = 0, maxQuantity } = value as Partial<PropertyGroup>;
+  if (maxQuantity && minQuantity > maxQuantity) record.maxQuantity = minQuantity;
   for (const name of Object.keys(record)) {
     if (record[name] === null) record[name] = undefined;
-    else clearNulls(record[name]);
+    else repair(record[name]);
   }
 }
 

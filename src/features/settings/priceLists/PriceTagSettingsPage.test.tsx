@@ -91,6 +91,7 @@ test('a new list needs a name and readable prices, and sends every row whatever 
   await press('Kaydet');
   const products = [sentEntry('', 'Çay', 12.5, { useThisPrice: true }), sentEntry('', 'İskender', 360)];
   expect(sent).toEqual([{ menuId: 'main', name: 'Bayram', products }]);
+  expect(alerts.at(-1)).toContain('"Satış" kapalı olduğu için 1 fiyat uygulanmayacak.');
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
 

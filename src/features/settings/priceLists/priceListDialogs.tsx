@@ -14,13 +14,13 @@ import { useIsMounted } from '@/ui/useIsMounted';
 import { dialogForm } from '../shared/dialogForm';
 import type { Problems } from '../shared/formFields';
 import { RecordDialog } from '../shared/RecordDialog';
-import { runWithToast, type ToastTexts } from '../shared/runWithToast';
+import { runWithToast } from '../shared/runWithToast';
 import { whileVisible } from '../shared/whileVisible';
 import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { PriceGrid } from './PriceGrid';
 import { AddFields, EditFields } from './priceListFields';
-import { setFormFields, useFormField, useMenuRowsLoader } from './priceListForm';
+import { readForm, setFormFields, useFormField, useMenuRowsLoader } from './priceListForm';
 import {
   countChangedRows,
   toChangedPriceListRequest,
@@ -177,9 +177,14 @@ const findProblems = ({ priceTagName, products }: PriceTagForm): Problems<PriceT
 
 function useSave(form: PriceTagFormKey) {
   const isMounted = useIsMounted();
-  return async (write: () => Promise<HttpResult>, texts: ToastTexts) => {
+  return async (write: () => Promise<HttpResult>, texts: { success: string; failure: string }) => {
     setFormFields(form, { loading: true });
-    const isSaved = await runWithToast(write, texts);
+    const { products, tempProducts } = readForm(form);
+    const switchedOff = products.filter(({ isSalable }) => !isSalable);
+    const unusedCount = countChangedRows(switchedOff, tempProducts);
+    const notice = `. "Satış" kapalı olduğu için ${unusedCount} fiyat uygulanmayacak.`;
+    const success = texts.success + (unusedCount > 0 ? notice : '');
+    const isSaved = await runWithToast(write, { ...texts, success });
     // The list also shows whether a save without a response was carried out.
     if (isSaved !== false) invalidatePriceTags();
     if (isMounted()) setFormFields(form, { loading: false });

@@ -29,7 +29,9 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
   onHide: () => void;
   isMultiple?: boolean;
 }) {
-  const regionId = useTableSettingsState().selectedRegion?.id ?? '';
+  const { selectedRegion } = useTableSettingsState();
+  const regionId = selectedRegion?.id ?? '';
+  const area = selectedRegion ? ` Alan: ${selectedRegion.name}` : '';
   const createOne = useCreateTableMutation(regionId);
   const createRun = useCreateMultipleTablesMutation(regionId);
 
@@ -50,7 +52,7 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
     <RecordDialog
       form="sheet"
       title={isMultiple ? 'Toplu Masa Ekle' : 'Masa Ekle'}
-      subtitle={isMultiple ? 'Birden fazla masa ekleyebilirsiniz.' : 'Yeni masa ekleyebilirsiniz.'}
+      subtitle={(isMultiple ? 'Birden fazla masa ekleyebilirsiniz.' : 'Yeni masa ekleyebilirsiniz.') + area}
       dialogForm={addForm}
       findProblems={findProblems}
       onSave={save}
