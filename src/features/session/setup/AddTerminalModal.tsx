@@ -3,8 +3,8 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useSetupStore } from '@/core/session/setupStore';
 import { terminalService } from '@/data/terminals/terminalService';
-import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { OnlyField } from '@/ui/dialogs/OnlyField';
 import { MAY_BE_DONE, useCreation } from '@/ui/dialogs/repeatedCreation';
 import { showMessage } from '@/ui/feedback/showMessage';
 
@@ -23,14 +23,13 @@ export function AddTerminalModal({ onClose }: { onClose: () => void }) {
       onConfirm={create}
       onClose={onClose}
     >
-      <TextField
+      <OnlyField
         label="Terminal Adı *"
         placeholder="Terminal adını girin"
         value={name}
         onChangeText={setup.setSetupAddTerminalName}
         maxLength={MAX_NAME_LENGTH}
         textAlign="center"
-        autoFocus
       />
     </DialogFrame>
   );

@@ -1,7 +1,6 @@
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import { queryKeys } from '@/data/queryKeys';
-import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
-import { useDialogConfirm } from '@/ui/dialogs/DialogFrame';
+import { OnlyField } from '@/ui/dialogs/OnlyField';
 import { dialogForm } from '../shared/dialogForm';
 import { RecordDialog, type SaveDialogProps } from '../shared/RecordDialog';
 import { whileVisible } from '../shared/whileVisible';
@@ -35,12 +34,13 @@ export const EditCategoryModalInner = whileVisible(function EditCategoryDialog({
       onSave={({ name }) => onSave(name.trim())}
     >
       {({ text }) => (
-        <NameField label={texts.editLabel} placeholder={texts.editPlaceholder} {...text('name')} />
+        <OnlyField
+          label={texts.editLabel}
+          placeholder={texts.editPlaceholder}
+          maxLength={100}
+          {...text('name')}
+        />
       )}
     </RecordDialog>
   );
 });
-
-const NameField = (field: TextFieldProps) => (
-  <TextField autoFocus maxLength={100} returnKeyType="done" {...field} onSubmitEditing={useDialogConfirm()} />
-);

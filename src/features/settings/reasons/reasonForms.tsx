@@ -1,6 +1,6 @@
 import { queryKeys } from '@/data/queryKeys';
 import type { Reason } from '@/data/reasons/reasonTypes';
-import { TextField } from '@/ui/controls/fields/TextField';
+import { OnlyField } from '@/ui/dialogs/OnlyField';
 import { type DialogForm, dialogForm } from '../shared/dialogForm';
 import type { FormFields } from '../shared/formFields';
 import { RecordDialog } from '../shared/RecordDialog';
@@ -76,7 +76,7 @@ const contentOf = (kind: ReasonKind) => ({
   cancelsWhileBusy: false,
   findProblems: ({ value }: ReasonForm) => ({ value: !value.trim() && REASON_KINDS[kind].required }),
   children: ({ text }: FormFields<ReasonForm>) => (
-    <TextField
+    <OnlyField
       label={REASON_KINDS[kind].label}
       placeholder={REASON_KINDS[kind].placeholder}
       maxLength={200}

@@ -1,5 +1,5 @@
 import { useCreateRegionMutation } from '@/data/tables/layoutMutations';
-import { TextField } from '@/ui/controls/fields/TextField';
+import { OnlyField } from '@/ui/dialogs/OnlyField';
 import { dialogForm } from '../shared/dialogForm';
 import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
@@ -26,7 +26,7 @@ export const AddRegionModalInner = whileVisible(function AddRegionModal({ onHide
       onHide={onHide}
     >
       {({ text, isWrong }) => (
-        <TextField
+        <OnlyField
           label="Alan Adı *"
           placeholder="Alan adı giriniz"
           maxLength={50}

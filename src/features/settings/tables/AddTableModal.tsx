@@ -6,6 +6,7 @@ import { AppText } from '@/ui/controls/AppText';
 import { FormSection } from '@/ui/controls/fields/FormSection';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
+import { OnlyField } from '@/ui/dialogs/OnlyField';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -29,6 +30,7 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
   onHide: () => void;
   isMultiple?: boolean;
 }) {
+  const NameField = isMultiple ? TextField : OnlyField;
   const { selectedRegion } = useTableSettingsState();
   const regionId = selectedRegion?.id ?? '';
   const area = selectedRegion ? ` Alan: ${selectedRegion.name}` : '';
@@ -60,7 +62,7 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
     >
       {({ form, text, isWrong }) => (
         <>
-          <TextField
+          <NameField
             label="Masa Adı *"
             placeholder="Masa adı giriniz"
             maxLength={50}

@@ -10,7 +10,7 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
 import { confirmAndDelete } from '../shared/cardActions';
 import { dialogForm } from '../shared/dialogForm';
-import { type FormFields, useFormRows } from '../shared/formFields';
+import { type FormFields, type Problems, useFormRows } from '../shared/formFields';
 import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
 import { whileVisible } from '../shared/whileVisible';
@@ -48,6 +48,7 @@ export const EditRegionModalInner = whileVisible(function EditRegionModal({
       record={regions}
       toForm={toForm}
       queryKeys={[queryKeys.regions()]}
+      findProblems={findProblems}
       onSave={({ editableRegions }) =>
         runWithToast(() => sendChangedRows(editableRegions), {
           success: 'Alanlar başarıyla güncellendi',
@@ -93,6 +94,10 @@ function RegionRows(fields: FormFields<RegionsForm>) {
     </View>
   ));
 }
+
+const findProblems = ({ editableRegions }: RegionsForm): Problems<RegionsForm> => ({
+  editableRegions: editableRegions.map(({ name }) => ({ name: !name.trim() && 'Alan adı boş bırakılamaz' })),
+});
 
 const toRow = ({ id, name, isActive, order }: SalesRegion): EditableRegion => ({
   id: id ?? '',

@@ -74,7 +74,9 @@ test('changed areas are saved one by one; a failure stops the run and the next s
   const responses = { ...regions('A', 'B', 'C', 'D'), 'PUT layout/regions': put };
   const writes = renderSettingsPage(<TableSettingsPage />, responses);
   await pressText('Alanları Düzenle');
-  fireEvent.changeText(screen.getByDisplayValue('A'), 'A2');
+  fireEvent.changeText(screen.getByDisplayValue('A'), ' ');
+  await pressText('Kaydet');
+  fireEvent.changeText(screen.getByDisplayValue(' '), 'A2');
   fireEvent.changeText(screen.getByDisplayValue('C'), 'C2 ');
   fireEvent.press(screen.getByLabelText('D aktif'));
   await pressText('Kaydet');
@@ -88,7 +90,11 @@ test('changed areas are saved one by one; a failure stops the run and the next s
       { id: 'r4', name: 'D', isActive: false, order: 4 },
     ].map((region) => ({ regions: [region] })),
   );
-  expect(messages).toEqual(['"C2 " alanı güncellenemedi', 'Alanlar başarıyla güncellendi']);
+  expect(messages).toEqual([
+    'Alan adı boş bırakılamaz',
+    '"C2 " alanı güncellenemedi',
+    'Alanlar başarıyla güncellendi',
+  ]);
 });
 
 test('only a successful deletion removes the row, and the other rows keep their edits', async () => {
