@@ -61,6 +61,7 @@ function PortionRowInner({ portion, index, onChangeField, onRemove, formValid }:
         <PriceField
           label="Fiyat *"
           price={portion.price}
+          error={portion.price < 0}
           onChangePrice={(price) => onChangeField(index, 'price', price)}
           style={ns.flex1}
         />

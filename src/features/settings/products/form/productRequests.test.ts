@@ -129,6 +129,8 @@ describe('editing', () => {
   test('portions are checked, except those of a combo menu', () => {
     const form = { ...FORM, vatTemplateId: null, portions: [portion({ name: '' })] };
     expect(firstProblem(findEditProblems(form, PRODUCT))).toBe('Porsiyon adı zorunludur');
+    const negative = { ...FORM, portions: [portion({ price: -5 })] };
+    expect(firstProblem(findEditProblems(negative, PRODUCT))).toBe('Fiyat 0 veya daha büyük olmalıdır');
     expect(firstProblem(findEditProblems(form, { ...PRODUCT, isComboMenu: true }))).toBeUndefined();
   });
 });

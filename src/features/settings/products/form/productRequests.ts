@@ -9,16 +9,18 @@ import {
 
 export const GENERAL_TAB = 0;
 
-export const findGeneralProblems = ({ name, code }: ComboForm): Problems<ComboForm> => ({
+export const findGeneralProblems = ({ name, code, price }: ComboForm): Problems<ComboForm> => ({
   name: !name.trim() && 'Ürün adı zorunludur',
   code: !code.trim() && 'Ürün kodu zorunludur',
+  price: findPriceProblem(price),
 });
+
+const findPriceProblem = (price: number) => price < 0 && 'Fiyat 0 veya daha büyük olmalıdır';
 
 export const findVatProblem = ({ vatTemplateId }: ComboForm) => !vatTemplateId && 'KDV şablonu seçilmelidir';
 
 export const findAddProblems = (form: ProductForm): Problems<ProductForm> => ({
   ...findGeneralProblems(form),
-  price: form.price < 0 && 'Fiyat 0 veya daha büyük olmalıdır',
   vatTemplateId: findVatProblem(form),
   portions: findPortionProblems(form),
 });
@@ -30,9 +32,10 @@ export const findEditProblems = (form: ProductForm, product: CategoryProduct): P
 });
 
 const findPortionProblems = ({ portions }: ProductForm) =>
-  portions.map(({ name, portionCode }) => ({
+  portions.map(({ name, portionCode, price }) => ({
     name: !name.trim() && 'Porsiyon adı zorunludur',
     portionCode: !portionCode.trim() && 'Porsiyon kodu zorunludur',
+    price: findPriceProblem(price),
   }));
 
 /** What a new product and a new combo menu have in common. */
