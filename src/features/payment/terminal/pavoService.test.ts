@@ -121,10 +121,11 @@ test('a request that the port does not take goes to a host, and a browser prints
 
   Object.assign(globalThis, { electronAPI: undefined, flutter_inappwebview: undefined });
   const refused = new Error('fetch failed: java.net.ConnectException: Connection refused');
-  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(refused);
-  await expect(service.sendPavoRequest({ ...request, Url: 'http://10.0.0.9:4567/Pairing' })).rejects.toThrow(
+  const fetch = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(refused);
+  await expect(service.sendPavoRequest({ ...request, Url: '10.0.0.9:4567/Pairing' })).rejects.toThrow(
     'Pavo cihazına bağlanılamadı',
   );
+  expect(fetch).toHaveBeenCalledWith('http://10.0.0.9:4567/Pairing', expect.anything());
   expect(await service.printTicketToPavo()).toBe(true);
   port.isAvailable = () => false;
   expect(await service.printTicketToPavo()).toBe(false);

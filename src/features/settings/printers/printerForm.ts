@@ -1,5 +1,6 @@
 import { DEFAULT_PORT } from '@/data/printers/printerRows';
 import { NYX_ADDRESS, type Printer } from '@/data/printers/printerTypes';
+import { findAddressProblem } from '../shared/findAddressProblem';
 import type { Problems } from '../shared/formFields';
 import type { PrinterForm } from '../store/ui4/printers';
 
@@ -29,16 +30,9 @@ export const findPrinterProblems = (form: PrinterForm): Problems<PrinterForm> =>
 });
 
 const findAddressProblems = (address: string, port: number): Problems<PrinterForm> => ({
-  ipAddress:
-    (!address && 'IP adresi boş bırakılamaz.') ||
-    (!isAddress(address) && 'IP adresi 192.168.1.100 gibi yazılmalıdır.'),
+  ipAddress: address ? findAddressProblem(address) : 'IP adresi boş bırakılamaz.',
   port: port === 0 && 'Port boş bırakılamaz.',
 });
-
-const IP_ADDRESS = /^((25[0-5]|2[0-4]\d|1\d\d|\d?\d)(\.(?=\d)|$)){4}$/;
-
-/** Some printers are known by a host name. */
-const isAddress = (text: string) => (/^\d/.test(text) ? IP_ADDRESS : /^[\w.-]+$/).test(text);
 
 export const toPrinterRequest = (form: PrinterForm): Omit<Printer, 'id'> => ({
   name: form.name.trim(),

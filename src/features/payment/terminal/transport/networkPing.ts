@@ -35,17 +35,15 @@ export async function networkPing(): Promise<PavoNetworkPingResult> {
   if (!address) return { success: false, message: 'IP adresi bulunamadı' };
   if (isSandboxMode()) return UNREACHABLE;
   try {
-    return await ping(
-      address
-        .replace('http://', '')
-        .replace('https://', '')
-        .replace(/[:/].*/, ''),
-    );
+    return await ping(hostOf(address));
   } catch (error) {
     log('Pavo', 'warn', 'networkPing baglanti kontrolu hatasi', error);
     return { success: false, message: 'Ping hatası' };
   }
 }
+
+/** The address may have a scheme and a port. */
+export const hostOf = (address: string) => address.replace(/^https?:\/\//, '').replace(/[:/].*/, '');
 
 /** Always pings the active terminal, whatever address is given. */
 export async function checkDeviceConnectivity(

@@ -35,7 +35,9 @@ async function post({ Url, MethodType, Body, Timeout }: PavoPostRequest): Promis
     body: Body,
     timeout: Timeout || PAYMENT_TIMEOUT,
   };
-  const data: PavoResponse = await fetchInTime(Url, request, (response) => response.json());
+  // An address like "192.168.1.100:4567" would otherwise be a path on the page's own server.
+  const url = /^https?:/.test(Url) ? Url : `http://${Url}`;
+  const data: PavoResponse = await fetchInTime(url, request, (response) => response.json());
   return { success: !data.HasError, data };
 }
 

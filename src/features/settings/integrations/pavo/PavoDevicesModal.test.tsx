@@ -109,6 +109,9 @@ test('an edit opens its own row, is checked, and reaches the till once saved', a
   type('Kart Okuma Süresi (saniye)', '');
   await pressText('Kaydet');
   type('Kart Okuma Süresi (saniye)', '4x5');
+  type('Cihaz Adresi', 'http://10.0.0:4567');
+  await pressText('Kaydet');
+  type('Cihaz Adresi', 'http://10.0.0.5:4567');
   type('Seri Numarası', 'A');
   await pressText('Kaydet');
   type('Seri Numarası', 'B');
@@ -117,10 +120,11 @@ test('an edit opens its own row, is checked, and reaches the till once saved', a
   expect(alerts).toEqual([
     'A numaralı cihazda "Mobil Uygulama Üzerinden Kullan" ayarı zaten aktif.',
     'Lütfen tüm zorunlu alanları doldurun.',
+    'IP adresi 192.168.1.100 gibi yazılmalıdır.',
     'Bu seri numarası başka bir cihazda kullanılıyor.',
     'PAVO entegrasyon ayarları başarıyla kaydedildi.',
   ]);
-  expect(saved()).toEqual([[mobile, { ...B, CardReadTimeout: 45 }]]);
+  expect(saved()).toEqual([[mobile, { ...B, CardReadTimeout: 45, IpAddress: 'http://10.0.0.5:4567' }]]);
   expect(pavo().pavoInfo?.CardReadTimeout).toBe(45);
 });
 

@@ -2,6 +2,8 @@ import { isRecord, parseJson } from '@/core/utils/json';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { hostOf } from '@/features/payment/terminal/transport/networkPing';
+import { findAddressProblem } from '@/features/settings/shared/findAddressProblem';
 import type { Problems } from '@/features/settings/shared/formFields';
 import { findIntegration, type IntegrationSummary } from '../integrationSummary';
 
@@ -39,7 +41,7 @@ export function findDeviceProblems(device: PavoSettings, devices: PavoSettings[]
   const required = (value: unknown) => !value && 'Lütfen tüm zorunlu alanları doldurun.';
   return {
     PackageName: required(device.PackageName),
-    IpAddress: required(device.IpAddress),
+    IpAddress: required(device.IpAddress) || findAddressProblem(hostOf(device.IpAddress)),
     CardReadTimeout: required(device.CardReadTimeout),
     SerialNumber:
       required(device.SerialNumber) || (isTaken && 'Bu seri numarası başka bir cihazda kullanılıyor.'),

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { sounds, tableColors } from '@/features/settings/common/settingsOptions';
+import { AppText } from '@/ui/controls/AppText';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
@@ -67,6 +68,9 @@ export function RestaurantGeneralSettingsPageInner() {
             error={emptyError.socketAddress}
             onChangeText={settings.handleSocketAddressChange}
           />
+          <AppText variant="caption">
+            "false" yazılırsa tarayıcı, fişleri kendi yazdırma penceresiyle yazdırır.
+          </AppText>
         </SettingsCardInner>
       </Band>
 
