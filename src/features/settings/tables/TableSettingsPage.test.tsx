@@ -76,7 +76,7 @@ test('changed areas are saved one by one; a failure stops the run and the next s
   await pressText('Alanları Düzenle');
   fireEvent.changeText(screen.getByDisplayValue('A'), ' ');
   await pressText('Kaydet');
-  fireEvent.changeText(screen.getByDisplayValue(' '), 'A2');
+  fireEvent.changeText(screen.getByLabelText('1. alanın adı'), 'A2');
   fireEvent.changeText(screen.getByDisplayValue('C'), 'C2 ');
   fireEvent.press(screen.getByLabelText('D aktif'));
   await pressText('Kaydet');
