@@ -107,10 +107,15 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
     setAuthorizedBranchIds: 'authorizedBranchIds',
     setIsChangingBranch: 'isChangingBranch',
     setIsLoggingOut: 'isLoggingOut',
-    updateTerminalsFromSignalR: 'terminals',
     setSelectedModule: 'selectedModule',
     updateModules: 'modules',
   }),
+  updateTerminalsFromSignalR: (terminals: Terminal[]) =>
+    set(
+      (btm) => void Object.assign(btm, withTerminals(terminals, btm)),
+      false,
+      'btm/updateTerminalsFromSignalR',
+    ),
   clearBranches: fieldReset(set, 'btm/clearBranches', NO_BRANCHES),
   clearBranchError: fieldReset(set, 'btm/clearBranchError', { branchError: null }),
   clearTerminals: fieldReset(set, 'btm/clearTerminals', NO_TERMINALS),
@@ -192,11 +197,7 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       send: () => httpService.get(`${apiConfigService.transactions}terminal/all-terminal/${branchId}`, QUIET),
       refused: 'Terminal listesi alinamadi',
       read: (body) => toList<Terminal>(body),
-      // The selected terminal may have been renamed or given other options.
-      store: (terminals, { selectedTerminal }) => ({
-        terminals,
-        selectedTerminal: terminals.find(({ id }) => id === selectedTerminal?.id) ?? selectedTerminal,
-      }),
+      store: withTerminals,
     }),
 
   /** Takes the terminal over, also from another device, which is notified through the terminal hub. */
@@ -230,6 +231,12 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
     });
     return released ?? false;
   },
+});
+
+/** The selected terminal may have been renamed or given other options. */
+const withTerminals = (terminals: Terminal[], { selectedTerminal }: BTMFields) => ({
+  terminals,
+  selectedTerminal: terminals.find(({ id }) => id === selectedTerminal?.id) ?? selectedTerminal,
 });
 
 function readRecord<Body extends { id: string }>(body: Body, refused: string): Body {

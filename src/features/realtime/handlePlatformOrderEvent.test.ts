@@ -10,6 +10,7 @@ import { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
 
 const post = jest.spyOn(httpService, 'post').mockResolvedValue(answer());
+const get = jest.spyOn(httpService, 'get').mockResolvedValue(answer([]));
 const vibrate = jest.spyOn(Vibration, 'vibrate').mockImplementation();
 const [play, print, notifyGetir] = [jest.fn(), jest.fn(), jest.fn()];
 const orders = [
@@ -32,10 +33,10 @@ test.each([
   [{ type: 'missed_orders', integrationCompany: 7, orders: [] }, [], 0],
   [{ type: 'missed_orders', integrationCompany: 7 }, [], 0],
   [{ type: 'other', integrationCompany: 7, orders }, [], 0],
-])('%j prints and acknowledges nothing', (event, expected, notices) => {
+])('%j prints and acknowledges nothing', async (event, expected, notices) => {
   const alerts = hearAlerts();
   queryClient.setQueryData(['packageOrders'], []);
-  handlePlatformOrderEvent(event, print);
+  await handlePlatformOrderEvent(event, print);
   expect(alerts).toEqual(expected);
   expect(queryClient.getQueryState(['packageOrders'])?.isInvalidated).toBe(expected.length > 0);
   expect(vibrate).toHaveBeenCalledTimes(expected.length);
@@ -50,9 +51,9 @@ test.each([
   [9, 'entegrasyon', []],
 ])(
   'missed orders of company %i are acknowledged, and printed if it is known',
-  (integrationCompany, name, printed) => {
+  async (integrationCompany, name, printed) => {
     const alerts = hearAlerts();
-    handlePlatformOrderEvent({ type: 'missed_orders', integrationCompany, orders }, print);
+    await handlePlatformOrderEvent({ type: 'missed_orders', integrationCompany, orders }, print);
     expect(alerts).toEqual([`3 kacirilmis ${name} siparisi bildirildi`]);
     expect(print.mock.calls).toEqual(printed.map((ticketId) => [ticketId, name]));
     expect(post).toHaveBeenCalledWith(
@@ -63,18 +64,27 @@ test.each([
   },
 );
 
+const [own, other] = [{ id: 'own' }, { id: 'other', isUsed: true }];
 test.each([
-  [true, false, 1],
-  [false, true, 0],
-  [false, false, 1],
-])('where this till manages the integrations: %s, and another: %s, %i prints', (isOwn, isOther, times) => {
+  {
+    where: 'this till manages the integrations',
+    list: [{ ...own, useInIntegration: true }, other],
+    times: 1,
+  },
+  { where: 'another till does', list: [own, { ...other, useInIntegration: true }], times: 0 },
+  {
+    where: 'another till does that is not in use',
+    list: [own, { ...other, useInIntegration: true, isUsed: false }],
+    times: 1,
+  },
+  { where: 'no till does', list: [own, other], times: 1 },
+])('where $where, $times missed order is printed', async ({ list, times }) => {
   hearAlerts();
-  const [selectedTerminal, other] = [isOwn, isOther].map(
-    (useInIntegration) => ({ useInIntegration }) as Terminal,
-  );
-  useBTMStore.setState({ selectedTerminal, terminals: [selectedTerminal!, other!] });
+  // As they were when the till was started.
+  useBTMStore.setState({ selectedTerminal: own as Terminal, terminals: [own, other] as Terminal[] });
+  get.mockResolvedValueOnce(answer(list));
   const event = { type: 'missed_orders', integrationCompany: 7, orders: [{ ticketId: 't1' }] };
-  handlePlatformOrderEvent(event, print);
+  await handlePlatformOrderEvent(event, print);
   expect([print.mock.calls.length, post.mock.calls.length]).toEqual([times, times]);
 });
 
@@ -83,10 +93,10 @@ test.each([
   ['[{"name":"Alarm","url":"/a.wav"},{"name":"General","url":"/b.wav"}]', '/b.wav'],
   ['[null,{"name":"General","url":""},{"url":"/c.wav"}]', '/c.wav'],
   ['/plain.wav', '/plain.wav'],
-])('the sound setting %s plays %s', (notificationSound, path) => {
+])('the sound setting %s plays %s', async (notificationSound, path) => {
   hearAlerts();
   const settings = { generalSettings: { notificationSound } };
   useConfigStore.setState({ configBranchSettings: toBranchSettings({ branchId: 'b1', settings }) });
-  handlePlatformOrderEvent({ type: 'new_order' }, print);
+  await handlePlatformOrderEvent({ type: 'new_order' }, print);
   expect(play).toHaveBeenCalledWith(path, 1);
 });

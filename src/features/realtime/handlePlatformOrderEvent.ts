@@ -17,13 +17,13 @@ const PLATFORMS = new Map<unknown, PlatformName>([
 const VIBRATION_MS = 500;
 
 /**
- * Announces new and missed delivery platform orders. The tills that manage the integrations, or all if there is none,
- * also print and acknowledge missed ones.
+ * Announces new and missed delivery platform orders. The tills in use that manage the integrations, or all if there is
+ * none, also print and acknowledge missed ones.
  */
-export function handlePlatformOrderEvent(
+export async function handlePlatformOrderEvent(
   { type, integrationCompany, orderCount, orders }: BackendIntegrationEvent,
   triggerAutoPrint: (ticketId: string, platformName: PlatformName) => Promise<void>,
-): void {
+): Promise<void> {
   const platform = PLATFORMS.get(integrationCompany);
   const name = platform ?? 'entegrasyon';
 
@@ -31,8 +31,12 @@ export function handlePlatformOrderEvent(
     announce(`${orderCount ?? 1} yeni ${name} siparisi`, platform);
   } else if (type === 'missed_orders' && Array.isArray(orders) && orders.length > 0) {
     announce(`${orders.length} kacirilmis ${name} siparisi bildirildi`, platform);
-    const { selectedBranch, selectedTerminal, terminals } = useBTMStore.getState();
-    if (!selectedTerminal?.useInIntegration && terminals.some((till) => till.useInIntegration)) return;
+    const { selectedBranch, fetchTerminals } = useBTMStore.getState();
+    // The back office may have given the integrations to another till, or that one may have been signed out.
+    if (selectedBranch) await fetchTerminals(selectedBranch.id);
+    const { selectedTerminal, terminals } = useBTMStore.getState();
+    const isManaged = terminals.some((till) => till.useInIntegration && till.isUsed);
+    if (!selectedTerminal?.useInIntegration && isManaged) return;
     for (const { ticketId } of orders) {
       if (ticketId && platform) void triggerAutoPrint(ticketId, platform);
     }

@@ -18,6 +18,7 @@ const FIRST_SPREAD = 4000;
 /** Otherwise the second attempts of some tills would meet the first ones of others. */
 const SHORTEST_LATER_WAIT = 2500;
 const RETRY_LIMIT = 5000;
+const STABLE_AFTER = 30_000;
 
 const hubsInUse = new Set<{ shortenWait(): void }>();
 
@@ -30,7 +31,10 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
   protected callbacks: Partial<Callbacks> = {};
   protected isStarted = false;
   private reconnectTimeoutId: ReturnType<typeof setTimeout> | null = null;
+  /** Since the last connection that lasted. A proxy may accept connections and drop them at once. */
   private retryCount = 0;
+  private connectedAt = 0;
+  private wasDropped = false;
   private appStateSubscription: NativeEventSubscription | null = null;
   private wasConnectedBeforeBackground = false;
   /** Resolves when the previous connection has stopped. */
@@ -64,7 +68,7 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
 
   /** Shortens a long wait for the next attempt. */
   shortenWait(): void {
-    if (!this.reconnectTimeoutId || this.retryCount === 1) return;
+    if (!this.reconnectTimeoutId || this.retryCount === 1 || this.wasDropped) return;
     this.retryCount = 0;
     this.scheduleReconnect();
   }
@@ -85,6 +89,8 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
       isLost = false;
       if (connection !== this.hubConnection) return;
       this.isStarted = false;
+      this.wasDropped = Date.now() - this.connectedAt < STABLE_AFTER;
+      if (!this.wasDropped) this.retryCount = 0;
       this.reportStatus(false);
       if (mayReconnect && this.canConnect()) this.scheduleReconnect();
     });
@@ -104,6 +110,7 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
       await connection.start();
       if (connection !== this.hubConnection) return;
       this.isStarted = true;
+      this.connectedAt = Date.now();
       this.reportStatus(true);
       this.startListening();
     } catch {
@@ -202,11 +209,8 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
   }
 
   private reportStatus(connected: boolean): void {
-    if (connected) {
-      this.retryCount = 0;
-      // The hubs of a till lose the cloud together and get it back together.
-      for (const hub of hubsInUse) hub.shortenWait();
-    }
+    // The hubs of a till lose the cloud together and get it back together.
+    if (connected) for (const hub of hubsInUse) hub.shortenWait();
     ignoreErrors(() => this.callbacks.onConnectionStatus?.(connected));
   }
 }

@@ -23,8 +23,15 @@ class QuickTableHub extends TableSignalrService {
   }
 }
 
+class SlowHub extends CurrentTableSignalrService {
+  protected override getDefaultReconnectDelays() {
+    return [0, 120_000];
+  }
+}
+
 let cloud: Awaited<ReturnType<typeof startCloud>>;
 let hub: QuickTableHub;
+let slowHub: SlowHub;
 let world: string;
 let statuses: boolean[];
 let received: SalesRegion[][];
@@ -67,11 +74,12 @@ beforeEach(() => {
   world = `hub-${++testCount}.test`;
   cloud.pointHubsAt(world);
   hub = new QuickTableHub();
+  slowHub = new SlowHub();
   statuses = [];
   received = [];
   listen();
 });
-afterEach(() => hub.disconnect());
+afterEach(() => Promise.all([hub.disconnect(), slowHub.disconnect()]));
 
 test('a ticket created on the cloud arrives as an occupied table', async () => {
   const tableId = 'salon-2';
@@ -136,23 +144,35 @@ test('an outage that outlasts the automatic attempts ends connected again', asyn
   expect(statuses.at(-1)).toBe(true);
 });
 
-test('the first hub that connects again shortens the waits of the others', async () => {
-  class SlowHub extends CurrentTableSignalrService {
-    protected override getDefaultReconnectDelays() {
-      return [0, 120_000];
-    }
+test('a hub that drops each connection at once is left alone longer each time', async () => {
+  slowHub.setCallbacks({ onConnectionStatus: (connected) => statuses.push(connected) });
+  await slowHub.initialize('a');
+  for (const changes of [1, 3]) {
+    await eventually(() => expect(statuses).toHaveLength(changes));
+    await hasConnections('currentTableHub');
+    await control('close-hubs', { error: 'Overloaded' });
+    await eventually(() => expect(statuses).toHaveLength(changes + 1));
   }
-  const slowHub = new SlowHub();
+  // Another hub that connects does not shorten the wait either.
+  await connect();
+  await pause(300);
+  await hasConnections('tableHub');
+});
+
+test('the first hub that connects again shortens the waits of the others', async () => {
   const random = jest.spyOn(Math, 'random').mockReturnValue(0.01);
   await connect();
   await slowHub.initialize('a');
+  await hasConnections('tableHub', 'currentTableHub');
+  const minuteLater = Date.now() + 60_000;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => minuteLater);
   await control('cut-hubs');
   // Long enough for the first attempt of each.
   await pause(300);
   await control('restore-hubs');
   await eventually(() => expect([hub, slowHub].map((each) => each.getIsConnected())).toEqual([true, true]));
   random.mockRestore();
-  await slowHub.disconnect();
+  clock.mockRestore();
 });
 
 test('a close with an error is retried', async () => {
