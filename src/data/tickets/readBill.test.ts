@@ -1,4 +1,4 @@
-import { isClosedSince } from './readBill';
+import { isClosed } from './readBill';
 import type { Ticket } from './ticketTypes';
 
 const OPEN: Ticket = {
@@ -30,6 +30,6 @@ test.each<[string, Partial<Ticket>, Partial<Ticket>, boolean]>([
     true,
   ],
   ['was paid before', { isListed: false, isPaid: true }, { isListed: false, isPaid: true }, false],
-])('a bill that %s: closed %#', (_, before, copy, isClosed) => {
-  expect(isClosedSince(before, { ...OPEN, ...copy })).toBe(isClosed);
+])('a bill that %s: closed %#', (_, shown, copy, expected) => {
+  expect(isClosed({ ...OPEN, ...copy }, shown)).toBe(expected);
 });

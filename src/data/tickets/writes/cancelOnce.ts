@@ -1,4 +1,4 @@
-import { hasLeftList } from '../readBill';
+import { isClosed } from '../readBill';
 import { patchCancel } from '../ticketService';
 import type { Ticket } from '../ticketTypes';
 import { type ChangeResult, changeOnce } from './changeOnce';
@@ -15,6 +15,6 @@ export const cancelOnce = (
       for (const review of findReviews()) if (review.ticketId === ticketId) settleWrite(review);
       return patchCancel(ticketId);
     },
-    isApplied: (copy) => !copy.isPaid && hasLeftList(copy),
+    isApplied: (copy) => !copy.isPaid && isClosed(copy, { isListed: true }),
     isOutdated,
   });

@@ -1,4 +1,4 @@
-import { isClosedSince } from '../readBill';
+import { isClosed } from '../readBill';
 import { postRecall } from '../ticketService';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
@@ -16,7 +16,7 @@ export async function recallOnce(ticketId: string, shown: Ticket): Promise<Ticke
     isApplied: (copy) => !isHeld(copy),
     // The till that was paid prints the order, also if the server has kept it on hold. The kitchen has nothing to do with
     // one that was cancelled or merged.
-    isOutdated: (copy) => !isHeld(copy) || copy.isPaid === true || isClosedSince(shown, copy),
+    isOutdated: (copy) => !isHeld(copy) || copy.isPaid === true || isClosed(copy, shown),
     orderStatus: 'None',
   });
   return ticket;

@@ -2,7 +2,6 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { QUIET } from '@/data/restCalls';
 import { findOpenTickets } from '../findOpenTickets';
-import { expectListing } from '../readBill';
 import { postTicketItems } from '../ticketItemService';
 import { type CreatedTicket, postTicket } from '../ticketService';
 import type { Ticket, TicketItem } from '../ticketTypes';
@@ -92,7 +91,6 @@ function send(write: LinesWrite, post: () => Promise<HttpResult<CreatedTicket | 
     if (!result.success && !isOutcomeUnknown(result)) settle();
     const { ticketId, productIds } = result.data ?? {};
     if (!ticketId) return null;
-    if (write.kind === 'create') expectListing(ticketId);
     const lineIds = Array.isArray(productIds) ? productIds : [];
     settle(write.lines.map((line, index) => toStoredLine(line, ticketId, lineIds[index])));
     return { ticketId, lineIds };

@@ -121,6 +121,10 @@ export function recordParts({ products }: Ticket): void {
 export const printedAt = (ticketId = '', line: TicketItem): number =>
   findStoredLine(ticketId, line)?.time ?? 0;
 
+/** True if this till has sent, printed or changed all lines of the ticket since then. */
+export const wasSentSince = ({ id, products }: Ticket, time: number): boolean =>
+  products.length > 0 && products.every((line) => printedAt(id, line) > time);
+
 /** True if the guests may still be waiting for it. */
 export const isJustOrdered = (ticketId: string, line: TicketItem): boolean =>
   Date.now() - printedAt(ticketId, line) < SHORTEST_MEAL;

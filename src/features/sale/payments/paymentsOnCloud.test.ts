@@ -79,14 +79,16 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(refreshReports).toHaveBeenCalledTimes(1);
   });
 
-  test('is taken for a new table that the cloud does not list yet', async () => {
+  test('is taken for a new table that the cloud lists late', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
     const { get } = httpService;
     const lists = /get-all-open-tickets|regions\/tables/;
+    const isLate = (url: string) => lists.test(url) && Date.now() < listedAt;
+    const listedAt = Date.now() + 1000;
     const spy = jest
       .spyOn(httpService, 'get')
-      .mockImplementation(async (url, ...options) => (lists.test(url) ? answer([]) : get(url, ...options)));
+      .mockImplementation(async (url, ...options) => (isLate(url) ? answer([]) : get(url, ...options)));
     await tap(cashier);
     spy.mockRestore();
     expect(await cashier.booked()).toEqual([['nakit 100']]);

@@ -812,7 +812,7 @@ describe('the next start of the screen', () => {
     await cloud.control('fault', { on: 'add-payment-list', delay: 1000 });
     const paying = till.actions().onQuickPayCard();
     await till.until(() => expect(till.terminal.charged()).toEqual([100]));
-    await till.open({ tableId: 'salon-2' });
+    await till.open({ id: till.terminal.ledger[0]!.ticketId });
     await till.until(() => expect(pavo().pavoShowLoading).toBe(true));
     await goOn(till);
     await till.press(() => paying);

@@ -3,7 +3,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { integrationService } from '@/data/integrations/integrationService';
 import { isReceiptDue, isSettledHere } from '@/data/payments/ownPayments';
-import { hasLeftList, isMerged } from '@/data/tickets/readBill';
+import { isClosed, isMerged } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { findMovedLines } from '@/data/tickets/writes/findMovedLines';
@@ -114,7 +114,7 @@ const editedId = () => useTicketProductSelectionStore.getState().tktCurrentTicke
 function isOver(ticket: Ticket, type: SaleDepartment['type']): boolean {
   const { id: ticketId = '', isPaid, products } = ticket;
   if (type === DepartmentType.Package || isSettledHere(ticket)) return false;
-  if (!hasLeftList(ticket)) return false;
+  if (!isClosed(ticket, { isListed: true })) return false;
   // A closed bill may have been on the house. One that still owes something has been cancelled.
   if (!isPaid && !isOpenWithoutDebt(ticket)) return true;
   return type !== DepartmentType.Takeaway && !products.some((line) => isJustOrdered(ticketId, line));

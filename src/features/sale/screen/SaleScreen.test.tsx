@@ -35,7 +35,6 @@ import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
-import { expectListing } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
@@ -600,7 +599,6 @@ describe('stored lines that have not been printed', () => {
     useAuthCoreStore.setState({ authIsAuthenticated: false });
     await till.leave();
     useAuthCoreStore.setState({ authIsAuthenticated: true });
-    expectListing('');
     expect(await till.slipsWith('Cay')).toBe(0);
   }
 

@@ -1,4 +1,4 @@
-import { isClosedSince } from '@/data/tickets/readBill';
+import { isClosed } from '@/data/tickets/readBill';
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
@@ -59,7 +59,7 @@ async function hold(operation: TicketOperation): Promise<void> {
           !line.isCanceled && (!isMissing(order, line) || unitsToCook(ticketId, line) > line.quantity),
       );
       // It is on hold already if the response to an earlier tap was lost. A cancelled one keeps that status.
-      const change = isHeld(copy) && !isClosedSince(stored, copy) ? undefined : findChange(stored, copy);
+      const change = isHeld(copy) && !isClosed(copy, stored) ? undefined : findChange(stored, copy);
       // Nothing is written to an order that the kitchen has, so its lock does not matter.
       isChanged = change !== undefined && !(isInKitchen && change === 'locked');
       if (change && isChanged) reportChange(change, copy);

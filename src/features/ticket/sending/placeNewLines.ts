@@ -1,6 +1,6 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import { QUICK_READ } from '@/data/restCalls';
-import { isClosed, isClosedSince, isMerged, readBill } from '@/data/tickets/readBill';
+import { isClosed, isMerged, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { findMovedLines } from '@/data/tickets/writes/findMovedLines';
@@ -28,9 +28,9 @@ export async function placeNewLines({
   };
   if (!copy) return isLockedByOther(ticket) ? refuse('locked') : ticket;
   const isPackage = selectedDepartment?.type === DepartmentType.Package;
-  const isClosed = isClosedSince(ticket, copy) || (copy.isPaid && !copy.isListed);
+  const isOver = isClosed(copy, ticket) || (copy.isPaid && !copy.isListed);
   // More for a phone order goes to its address, also after it has been paid, but not if it was cancelled.
-  if (!isClosed || (isPackage && copy.isPaid)) {
+  if (!isOver || (isPackage && copy.isPaid)) {
     const current = withCloudCopy(ticket, copy);
     return isLockedByOther(current) ? refuse('locked') : current;
   }

@@ -1,4 +1,4 @@
-import { isClosedSince, isMerged } from '@/data/tickets/readBill';
+import { isClosed, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
@@ -32,7 +32,7 @@ export function showCloudCopy(copy: Ticket): boolean {
   const { tktCurrentTicket: ticket, tktSetCurrentTicket } = editing();
   if (!ticket || ticket.id !== copy.id || isMerged(copy)) return false;
   // Once closed, it stays closed for the steps on this screen.
-  const isListed = isClosedSince(ticket, copy) || ticket.isListed || copy.isListed;
+  const isListed = isClosed(copy, ticket) || ticket.isListed || copy.isListed;
   tktSetCurrentTicket({ ...withCloudCopy(ticket, copy), isListed });
   return true;
 }

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { stateOf } from '@/data/tickets/lineState';
-import { isClosedSince, readBill } from '@/data/tickets/readBill';
+import { isClosed, readBill } from '@/data/tickets/readBill';
 import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isHeld } from '@/data/tickets/writes/storedLines';
@@ -42,7 +42,7 @@ export const TO_PRINT: Step = { ...IF_OPEN, isPrint: true };
 /** Returns what stops the step, given the cloud's copy of the bill from `readBill`. */
 export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
   const { lineIds, isPossible = () => true, ignoresContent, isPrint } = step;
-  if (isClosedSince(shown, copy) && !(isPrint && shown.isPaid)) return copy.isPaid ? 'paid' : 'closed';
+  if (isClosed(copy, shown) && !(isPrint && shown.isPaid)) return copy.isPaid ? 'paid' : 'closed';
   if (ignoresContent) return isPossible(copy) ? undefined : 'changed';
   const bill = withCloudCopy(shown, copy);
   if (isLockedByOther(bill)) return 'locked';

@@ -7,7 +7,6 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
-import { expectListing } from '@/data/tickets/readBill';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
@@ -310,8 +309,6 @@ test('the lines go back if the target was cancelled after the plan was drawn', a
   await split();
   const [, target] = await waiter.tickets();
   await ticketService.cancelTicket(String(target?.id));
-  // The cloud has listed the target before.
-  expectListing('');
   const { lines = [] } = useUnconfirmedWritesStore.getState().splits[0] ?? {};
   expect(await placeSplit(lines, { ticketId: String(target?.id) })).toBe(false);
   await leave();
