@@ -215,7 +215,7 @@ test('open tickets do not move to the next day unasked if that discards the coun
 
 test('the counted amounts survive the way to the open tickets, but not the end of the day', async () => {
   await addOpenTicket();
-  hearAlerts(async () => true);
+  alerts = hearAlerts(async () => true);
   await showScreen();
   await openDialog(END);
   fireEvent.changeText(screen.getByLabelText('Nakit'), '789,5');
@@ -223,6 +223,7 @@ test('the counted amounts survive the way to the open tickets, but not the end o
   await screen.findByText('Açık Adisyonlar');
   act(() => store().setEodShowOpenTicketsSidebar(false));
   await openDialog(END);
+  expect(alerts).toContainEqual(expect.stringContaining('daha önce sayıldı'));
   expect(screen.getByLabelText('Nakit').props.value).toBe('789,5');
 
   await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
@@ -277,6 +278,8 @@ describe.each([
 
   test('a write that arrived is not repeated by a retry', async () => {
     await cloud.control('fault', { on, failAfterWork: 502 });
+    // The transfer also reads the list before it.
+    if (on === 'transfer') await cloud.control('fault', { on: LIST, delay: 0 });
     await cloud.control('fault', { on: LIST, refuse: 'Ulaşılamıyor' });
     await press(name);
     await hears('Sunucu hatası');
@@ -304,6 +307,16 @@ test('an open dialog does not end a day that started after it was opened', async
   await screen.findAllByText('05 Ocak 2026 23:00');
   await press(END);
   await hears('Aktif çalışma günü bulunamadı');
+});
+
+test('open tickets do not move on twice if another till has ended the day', async () => {
+  await addOpenTicket();
+  await showScreen({ postponeStartOfDayToTomorrow: true });
+  await openDialog(END);
+  await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
+  await press(END);
+  await hears('Gün sonu zaten yapılmış');
+  expect(await periods()).toHaveLength(2);
 });
 
 test('the list follows a day change made on another terminal, and offers no change while it reloads', async () => {

@@ -15,6 +15,7 @@ import { type Cycle, type CyclePage, WorkPeriodType } from '@/data/workPeriods/w
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { findLatestCycle, findOpenCycle, toShownPage } from './cycleRules';
+import { isFilledIn } from './dialogs/submitEndDay';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
 
@@ -89,8 +90,10 @@ export function useEndOfDay() {
     handleEndDayPress: () => {
       // The way to the open tickets and back keeps what has been counted for the same day.
       const cycleId = activeCycle?.id ?? '';
-      if (store().eodEndDayForm.cycleId !== cycleId)
-        store().setEodEndDayField({ cycleId, description: '', amounts: {} });
+      const form = store().eodEndDayForm;
+      if (form.cycleId !== cycleId) store().setEodEndDayField({ cycleId, description: '', amounts: {} });
+      else if (isFilledIn(form))
+        getAlertService().warning('Tutarlar daha önce sayıldı. Sonrasında ödeme aldıysanız lütfen düzeltin.');
       store().setEodShowEndDayModal(true);
     },
     handlePageChange: (wanted: number) => {

@@ -58,11 +58,11 @@ async function endDay(cycleId: string, form: DayForm) {
 }
 
 async function transferTickets(cycleId: string, openCount: number) {
-  // The request names no period: it would end the day that another till has begun meanwhile.
-  if (await hasEnded(cycleId)) throw new Error('Gün sonu zaten yapılmış');
-  const response = await endOnce(cycleId, () =>
-    cyclesService.transferOpenTicketsToNextDay(toLocalTimestamp(new Date())),
-  );
+  const response = await endOnce(cycleId, async () => {
+    // The request names no period: it would end the day that another till has begun meanwhile.
+    if (await hasEnded(cycleId)) throw new Error('Gün sonu zaten yapılmış');
+    return cyclesService.transferOpenTicketsToNextDay(toLocalTimestamp(new Date()));
+  });
   const count = response ? (response.transferredTicketCount ?? 0) : openCount;
   getAlertService().success(`${count} adisyon yeni iş gününe aktarılacak.`);
 }
@@ -76,7 +76,7 @@ async function hasEnded(cycleId: string): Promise<boolean> {
   return Boolean(cycle.endDate);
 }
 
-const isFilledIn = ({ description, amounts }: DayForm) =>
+export const isFilledIn = ({ description, amounts }: DayForm) =>
   description !== '' || Object.values(amounts).some((amount) => amount > 0);
 
 const askToTransfer = () =>

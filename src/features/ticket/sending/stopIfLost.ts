@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { QUICK_READ } from '@/data/restCalls';
-import { isClosedSince, readBill } from '@/data/tickets/readBill';
+import { isClosed, readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleDepartment } from '../departmentStore';
@@ -17,7 +17,7 @@ export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | n
   if (department?.type !== DepartmentType.Takeaway || !ticket.id || !isOwedHere(ticket)) return false;
   if (!ticket.products.some((line) => line.isSendDb)) return false;
   const copy = await readBill(ticket.id, QUICK_READ, ticket);
-  if (copy && (isClosedSince(ticket, copy) || !isOwedHere(copy))) return false;
+  if (copy && (isClosed(copy, ticket) || !isOwedHere(copy))) return false;
   getAlertService().warning(
     'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
     'Sipariş Mevcut',
