@@ -44,7 +44,14 @@ const COMMANDS: [start: string, argumentCount: number, effect: Effect][] = [
 
 const isControl = (byte?: number): boolean => byte !== undefined && (byte < 0x20 || byte === 0x7f);
 
-/** Runs ESC/POS bytes as a printer would. Text is UTF-8. */
+/** The upper half of code page 437, which receipt printers use unless a job selects another. */
+const UPPER_HALF =
+  'ÇüéâäàåçêëèïîìÄÅÉæÆôöòûùÿÖÜ¢£¥₧ƒáíóúñÑªº¿⌐¬½¼¡«»░▒▓│┤╡╢╖╕╣║╗╝╜╛┐└┴┬├─┼╞╟╚╔╩╦╠═╬╧╨╤╥╙╘╒╓╫╪┘┌█▄▌▐▀αßΓπΣσµτΦΘΩδ∞φε∩≡±≥≤⌠⌡÷≈°∙·√ⁿ²■\u00a0';
+
+const toText = (bytes: Buffer): string =>
+  [...bytes].map((byte) => UPPER_HALF[byte - 0x80] ?? String.fromCharCode(byte)).join('');
+
+/** Runs ESC/POS bytes as a printer would. */
 export function decode(bytes: Buffer): Printout {
   const paper = new Paper();
   const printout: Printout = {
@@ -59,7 +66,7 @@ export function decode(bytes: Buffer): Printout {
   while (at < bytes.length) {
     const start = at;
     while (at < bytes.length && !isControl(bytes[at])) at++;
-    paper.write(bytes.toString('utf8', start, at));
+    paper.write(toText(bytes.subarray(start, at)));
     if (at < bytes.length) at += runCommand(bytes.subarray(at), printout, paper);
   }
   const rows = paper.tearOff();

@@ -1,11 +1,12 @@
+import { decode } from '@dev/printer/decode';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { getDefaultTemplateObject } from '@/data/printers/templateContent';
 import type { PrinterTemplateLine } from '@/data/printers/templateTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { buildPrinterList, buildPrintJob, buildPrintJobFull, type PrintLayout } from './buildPrintJob';
+import { replaceTurkishChars } from './printText';
 import { formatProductLines } from './productLines';
 import { formatLine } from './templateLines';
-import { getTemplateValue } from './templateValues';
 
 const PRINTER = { ipAddress: '10.0.0.5', port: 9100 };
 const NORMAL = '\x1d!\x00';
@@ -80,14 +81,14 @@ test.each<[string, PrinterTemplateLine, string[]]>([
 
 test.each<[string, Partial<TicketItem>, string[]]>([
   [
-    'a long name leaves a blank before the price',
-    { productName: 'Fıstıklı Havuç Dilimi Baklava', price: 987.5 },
-    ['1x Fistikli Havuc Dilim 987.50'],
+    'a long name keeps its portion beside a price',
+    { productName: 'Fıstıklı Havuç Dilimi Baklava', portionName: 'Tam', price: 987.5 },
+    ['1x Fistikli Havuc       987.50', '   Dilimi Baklava (Tam)'],
   ],
   [
     'a long row without a price breaks before its portion',
     { productName: 'Fıstıklı Havuç Dilimi', portionName: 'Duble', price: undefined },
-    ['1x Fistikli Havuc Dilimi      ', '(Duble)                       '],
+    ['1x Fistikli Havuc Dilimi', '   (Duble)'],
   ],
   [
     'a gift',
@@ -111,7 +112,13 @@ test.each<[string, Partial<TicketItem>, string[]]>([
       ],
       note: 'Açık',
     },
-    ['1x Cay                   50.00', ' * Lavas x2 6.00', ' * Aci ', ' * Tursu 4.00', ' * Acik'],
+    [
+      '1x Cay                   50.00',
+      ' * Lavas x2               6.00',
+      ' * Aci',
+      ' * Tursu                  4.00',
+      ' * Acik',
+    ],
   ],
   [
     'a note with a line break, which must not look like another product',
@@ -136,7 +143,47 @@ test.each<[string, Partial<TicketItem>, string[]]>([
     ['1x Cay                   50.00', ' * Kola - (Buyuk) (+ 15.00 TL)', ' - Buz (+1.00 TL)', ' * Su - ()'],
   ],
 ])('a product in thirty columns: %s', (_, fields, rows) => {
-  expect(formatProductLines([makeLine(fields)], ALL_DETAILS, 60, 2).map((row) => row.text)).toEqual(rows);
+  const printed = formatProductLines([makeLine(fields)], ALL_DETAILS, 60, 2);
+  expect(printed.map(({ text }) => text.trimEnd())).toEqual(rows);
+});
+
+test('equal dishes share a row, but not weighed ones or those with another note', () => {
+  const items = [
+    makeLine({ quantity: 2 }),
+    makeLine({ productName: 'Kıyma', quantity: 0.5, unitName: 'kg' }),
+    makeLine({ note: 'Açık' }),
+    makeLine({ productName: 'Kıyma', quantity: 0.5, unitName: 'kg' }),
+    makeLine(),
+  ];
+  const printed = formatProductLines(items, { name: true, quantity: true, propertyName: true });
+  expect(printed.map(({ text }) => text.trimEnd())).toEqual([
+    '3x Cay',
+    '0.500 kg Kiyma',
+    '1x Cay',
+    ' * Acik',
+    '0.500 kg Kiyma',
+  ]);
+});
+
+test('a wide amount stays beside its label when the label wraps', () => {
+  const wide = { textWidth: 2, columnCount: 2 as const };
+  const bottomSection = ['Toplam Tutar:', 'Kalan:'].flatMap((label) => [
+    text(label, wide),
+    line({ key: 'totalAmount', location: 'end', ...wide }),
+  ]);
+  const ticket = makeTicket({ totalAmount: 2610 });
+  const { printObject } = buildPrintJob({ bottomSection }, [], { ticket }, PRINTER);
+  expect(decode(Buffer.from(printObject.join(''))).lines.slice(2)).toEqual([
+    'Toplam         2610.00',
+    'Tutar:',
+    'Kalan:         2610.00',
+  ]);
+});
+
+test('letters and signs that receipt printers lack become plain ones', () => {
+  expect(replaceTurkishChars('Âşık’ın 1½ “kâğıt” kebabı – 5₺\u00a0🌶️ Strauß Иван')).toBe(
+    `Asik'in 1 1/2 "kagit" kebabi - 5TL  Strauss ????`,
+  );
 });
 
 test('control characters in any text neither reach the printer nor shift the layout', () => {
@@ -161,14 +208,6 @@ test('control characters in any text neither reach the printer nor shift the lay
   expect(build('\x1b\x00\x19\r\x7f')).toEqual(build(''));
 });
 
-test('nothing is left to pay on the slip of a paid ticket, also without payments', () => {
-  const ticket = makeTicket({ remainingAmount: 431 });
-  const remaining = [false, true].map((isPaid) =>
-    getTemplateValue('remainingAmount', { ticket: { ...ticket, isPaid } }),
-  );
-  expect(remaining).toEqual(['431.00', '0.00']);
-});
-
 test('a job without products or beep', () => {
   const layout = { middleSection: [line({ textHeight: 2 })], templateSettings: { enableBeepSound: false } };
   const rule = `${'-'.repeat(48)}\n`;
@@ -187,6 +226,7 @@ test('a Nyx job has 35 columns and loses the commands that this printer cannot r
     '\n',
     '\x1d!\x01',
     'b'.padEnd(17),
+    '\n',
     rule,
     rule,
     ...BEEP,

@@ -12,7 +12,7 @@ import {
 } from './escPos';
 import { getProductLinesForPrint, getProductSection } from './productLines';
 import { getFormattedLines } from './templateLines';
-import { buildTemplateValues, type PrintValueInput } from './templateValues';
+import { buildTemplateValues, type PrintTemplateValues, type PrintValueInput } from './templateValues';
 
 /** A template's content with the product section as a list, of which the first entry counts. */
 export interface PrintLayout extends Omit<PrinterTemplateObject, 'middleSection'> {
@@ -35,10 +35,9 @@ const jobBuilder =
     const printObject = start.concat(
       getFormattedLines(layout.topSection, values, width),
       rule,
-      productSection(layout.middleSection, items, width),
-      feeRow(layout, input.ticket.serviceFreeAmount, width),
+      productSection(layout.middleSection, withFee(layout, items, input.ticket.serviceFreeAmount), width),
       rule,
-      getFormattedLines(layout.bottomSection, values, width),
+      getFormattedLines(withDiscount(layout, values), values, width),
       ESC_POS_COMMANDS.cut,
       layout.templateSettings?.enableBeepSound === false ? [] : BEEP_SEQUENCE,
     );
@@ -46,10 +45,23 @@ const jobBuilder =
   };
 
 /** The total contains the service fee, which is no line of the ticket. */
-function feeRow({ middleSection, templateSettings }: PrintLayout, fee = 0, width: number): string[] {
-  if (!fee || !middleSection?.[0]?.details?.price || isOfNewLines(templateSettings)) return [];
-  const line = { productId: '', productName: 'Servis Ücreti', quantity: 1, price: fee };
-  return getProductSection([{ ...middleSection[0], details: { name: true, price: true } }], [line], width);
+function withFee({ middleSection, templateSettings }: PrintLayout, items: TicketItem[], price?: number) {
+  if (!price || !middleSection?.[0]?.details?.price || isOfNewLines(templateSettings)) return items;
+  return [...items, { productId: '', productName: 'Servis Ücreti', quantity: 1, price }];
+}
+
+/** Without the discount, what is paid and what is left would not add up to the total. */
+function withDiscount({ bottomSection = [] }: PrintLayout, { discountTotal }: PrintTemplateValues) {
+  const total = bottomSection.findIndex(({ key }) => key === 'totalAmount');
+  const isShown = bottomSection.some(({ key }) => key === 'discountTotal');
+  if (total < 0 || isShown || !Number(discountTotal)) return bottomSection;
+  const half = { title: '', columnCount: 2 as const };
+  return [
+    ...bottomSection.slice(0, total + 1),
+    { ...half, key: 'text', value: 'İndirim:', editableLine: true },
+    { ...half, key: 'discountTotal', value: null, location: 'end' as const },
+    ...bottomSection.slice(total + 1),
+  ];
 }
 
 export const buildPrintJob = jobBuilder(getProductSection);

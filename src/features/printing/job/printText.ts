@@ -1,35 +1,41 @@
 import { roundMoney } from '@/core/utils/amounts';
 
-/** What remains when accents are gone, for letters and signs that most printers do not know. */
+/** Letters and signs that receipt printers lack and that are not a plain letter with an accent. */
 const PLAIN: Record<string, string> = {
+  '\t': ' ',
+  '\u00a0': ' ',
   ı: 'i',
+  ß: 'ss',
+  ø: 'o',
+  Ø: 'O',
   '₺': 'TL',
+  '€': 'EUR',
+  '×': 'x',
   '’': "'",
   '‘': "'",
   '“': '"',
   '”': '"',
+  '‐': '-',
   '–': '-',
   '—': '-',
+  '•': '*',
   '…': '...',
+  // "1½" must not become "11/2".
+  '½': ' 1/2',
 };
 
-/** 00 to 1F and 7F, except the line feed. */
-const CONTROL_CHARACTERS = /[^\n -~\u0080-\uffff]/g;
-
-/** Receipt printers have no UTF-8: a letter outside ASCII prints as two to four others. */
+/**
+ * Receipt printers have no UTF-8: a letter outside ASCII prints as two to four others. Control characters in a note
+ * or a name would run as printer commands, such as opening the cash drawer.
+ */
 export const replaceTurkishChars = (text: string): string =>
   text
     .normalize('NFD')
-    .replace(/\p{M}/gu, '')
-    .replace(/[^\n -~]/gu, (letter) => PLAIN[letter] ?? '');
-
-/** Control characters in a note or a name would run as printer commands, such as opening the cash drawer. */
-export const toPrintable = (value?: string | number | null): string =>
-  String(value ?? '').replace(CONTROL_CHARACTERS, '');
+    .replace(/[^\n -~]/g, (character) => PLAIN[character] ?? (/\p{L}/u.test(character) ? '?' : ''));
 
 /** For notes and names: a line break would print the rest as a line of its own, such as another product. */
-export const toSingleLine = (value?: string | number | null): string =>
-  toPrintable(value).replaceAll('\n', ' ');
+export const toSingleLine = (value?: string): string =>
+  replaceTurkishChars(value ?? '').replaceAll('\n', ' ');
 
 /** Rounded like the amounts on the screen: `toFixed` alone prints 8.925 as 8.92. */
 export const toAmountText = (amount?: number | null): string => roundMoney(Number(amount ?? 0)).toFixed(2);

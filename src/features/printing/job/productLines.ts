@@ -1,20 +1,23 @@
+import { roundMoney, toDecimals } from '@/core/utils/amounts';
 import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
 import { stateOf } from '@/data/tickets/lineState';
 import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
-import {
-  type ComboMenuSelection,
-  type TicketItem,
-  type TicketItemProperty,
-  TicketItemState,
-} from '@/data/tickets/ticketTypes';
+import { type ComboMenuSelection, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
-import { replaceTurkishChars, toAmountText, toSingleLine, wrap } from './printText';
+import { toAmountText, toSingleLine, wrap } from './printText';
 
 export interface ProductPrintLine {
   text: string;
   isProperty?: boolean;
   isComboProduct?: boolean;
   isNote?: boolean;
+}
+
+interface Row extends ProductPrintLine {
+  /** Long text continues below its own start, where it cannot look like another product. */
+  prefix: string;
+  /** What the row adds to the bill. */
+  amount?: number;
 }
 
 const DEFAULT_UNIT_DECIMALS = 3;
@@ -51,94 +54,95 @@ export function formatProductLines(
 ): ProductPrintLine[] {
   if (!details?.name) return [];
   const columns = Math.floor(width / toSizeFactor(textWidth));
-  // A line moved whole to another table stays on its ticket without units.
-  const dishes = mergeSame(
-    items.filter((item) => item.quantity !== 0 && stateOf(item) !== TicketItemState.Canceled),
-    (item) =>
-      JSON.stringify([item.productId, item.portionId, dishLines({ ...item, quantity: 1 }, details, columns)]),
-  );
-  return dishes
-    .flatMap((item) => dishLines(item, details, columns))
-    .flatMap((line) => wrapDetail(line, columns));
+  let sum = 0;
+  return mergeSame(items.filter(isServed), details)
+    .flatMap((item) => toRows(item, details))
+    .flatMap(({ prefix, text, amount, ...marks }) => {
+      // Rows that are rounded one by one may differ from the total.
+      const before = roundMoney(sum);
+      sum += amount ?? 0;
+      const price = amount === undefined ? '' : toAmountText(roundMoney(sum) - before);
+      const room = Math.max(columns - prefix.length - (price ? price.length + 1 : 0), 1);
+      const [first = '', ...others] = wrap(text, room);
+      const rows = [
+        (prefix + first).padEnd(columns - price.length) + price,
+        ...others.map((other) => ' '.repeat(prefix.length) + other),
+      ];
+      return rows.map((row) => ({ ...marks, text: row }));
+    });
 }
 
-/** A dish that was tapped three times is three lines of the ticket, but one row on paper. */
-function mergeSame(items: TicketItem[], toKey: (item: TicketItem) => string): TicketItem[] {
+/** A line moved whole to another table stays on its ticket without units. */
+const isServed = (item: TicketItem): boolean =>
+  item.quantity !== 0 && stateOf(item) !== TicketItemState.Canceled;
+
+/** A dish that was tapped three times is three lines of the ticket, but one row on paper. Weighed ones are portions. */
+function mergeSame(items: TicketItem[], details: PrinterProductDetails): TicketItem[] {
   const merged = new Map<string, TicketItem>();
   items.forEach((item, at) => {
-    const key = item.unitName ? String(at) : toKey(item);
+    const key = item.unitName ? String(at) : JSON.stringify(toRows({ ...item, quantity: 1 }, details));
     merged.set(key, { ...item, quantity: item.quantity + (merged.get(key)?.quantity ?? 0) });
   });
   return [...merged.values()];
 }
 
-function dishLines(item: TicketItem, details: PrinterProductDetails, columns: number): ProductPrintLine[] {
-  const lines: ProductPrintLine[] = productRows(item, details, columns).map((text) => ({ text }));
-  if (!details.propertyName) return lines;
-  for (const property of item.properties ?? []) {
-    lines.push({ text: propertyRow(property, item, details), isProperty: true });
-  }
-  if (item.isComboMenu) for (const choice of item.comboMenuProducts ?? []) lines.push(...comboRows(choice));
-  const note = toPlainText(item.note);
-  if (note) lines.push({ text: ` * ${note}`, isNote: true });
-  return lines;
-}
-
-/** A detail that goes on at the left edge would look like another product. */
-const wrapDetail = (line: ProductPrintLine, columns: number): ProductPrintLine[] =>
-  line.text.length > columns
-    ? wrap(line.text.trim(), columns - 3).map((text, at) => ({ ...line, text: (at ? '   ' : ' ') + text }))
-    : [line];
-
-const toPlainText = (text?: string): string => (text ? replaceTurkishChars(toSingleLine(text)) : '');
-
-function productRows(item: TicketItem, details: PrinterProductDetails, columns: number): string[] {
-  let head = details.quantity ? quantityText(item) : '';
-  if (details.void && item.isReturned) head += '**IADE**';
-  if (details.gift && item.isGifted) head += '**IKRAM**';
-  if (details.waste && item.isWasted) head += '**ZAYI**';
-  head += `${toPlainText(item.productName)} `;
-  const portion = details.portion && !item.isComboMenu && toPlainText(item.portionName);
-  if (portion) head += `(${portion})`;
-
-  const price = details.price && item.price != null ? toAmountText(amountOf(item, details)) : '';
-  // The kitchen must see which portion to make.
-  if (!price) return wrap(head, columns).map((row) => row.padEnd(columns));
-  const room = Math.max(columns - price.length, 1);
-  return [head.slice(0, room - 1).padEnd(room) + price];
-}
-
-/** What this row adds to the bill: its rows add up to the total. */
-function amountOf(item: TicketItem, details: PrinterProductDetails): number {
-  if (isLineInState(item)) return 0;
+function toRows(item: TicketItem, details: PrinterProductDetails): Row[] {
   const hasPropertyPrices = details.propertyName && details.propertyPrice;
-  return lineTotal(hasPropertyPrices ? { ...item, properties: [] } : item);
+  const priced = hasPropertyPrices ? { ...item, properties: [] } : item;
+  const dish: Row = {
+    prefix: details.quantity ? quantityText(item) : '',
+    text: nameText(item, details),
+    amount: details.price && item.price != null ? toAmount(priced) : undefined,
+  };
+  if (!details.propertyName) return [dish];
+  const note = toSingleLine(item.note);
+  return [
+    dish,
+    ...(item.properties ?? []).map((property) => ({
+      prefix: ' * ',
+      text: toSingleLine(property.propertyName ?? property.name) + countText(property.quantity),
+      amount: (hasPropertyPrices && toAmount({ ...item, price: 0, properties: [property] })) || undefined,
+      isProperty: true,
+    })),
+    ...(item.isComboMenu ? (item.comboMenuProducts ?? []).flatMap(comboRows) : []),
+    ...(note ? [{ prefix: ' * ', text: note, isNote: true }] : []),
+  ];
+}
+
+const toAmount = (item: TicketItem): number => (isLineInState(item) ? 0 : lineTotal(item));
+
+const countText = (quantity = 1): string => (quantity > 1 ? ` x${quantity}` : '');
+
+function nameText(item: TicketItem, details: PrinterProductDetails): string {
+  const marks = [
+    details.void && item.isReturned && '**IADE**',
+    details.gift && item.isGifted && '**IKRAM**',
+    details.waste && item.isWasted && '**ZAYI**',
+  ];
+  const portion = details.portion && !item.isComboMenu && toSingleLine(item.portionName);
+  return marks.filter(Boolean).join('') + toSingleLine(item.productName) + (portion ? ` (${portion})` : '');
 }
 
 function quantityText({ quantity, unitName, decimalPrecision }: TicketItem): string {
-  const unit = toPlainText(unitName);
-  return unit ? `${quantity.toFixed(decimalPrecision ?? DEFAULT_UNIT_DECIMALS)} ${unit} ` : `${quantity}x `;
+  const unit = toSingleLine(unitName);
+  return unit
+    ? `${quantity.toFixed(decimalPrecision ?? DEFAULT_UNIT_DECIMALS)} ${unit} `
+    : `${toDecimals(quantity, DEFAULT_UNIT_DECIMALS)}x `;
 }
 
-function propertyRow(property: TicketItemProperty, item: TicketItem, details: PrinterProductDetails): string {
-  const quantity = property.quantity || 1;
-  const count = quantity > 1 ? ` x${quantity}` : '';
-  const amount = isLineInState(item) ? 0 : lineTotal({ ...item, price: 0, properties: [property] });
-  const price = details.propertyPrice && amount ? toAmountText(amount) : '';
-  return ` * ${toPlainText(property.propertyName ?? property.name)}${count} ${price}`;
-}
-
-function comboRows(choice: ComboMenuSelection): ProductPrintLine[] {
-  const name = `${toPlainText(choice.productName)} - (${toPlainText(choice.productPortionName)})`;
+function comboRows(choice: ComboMenuSelection): Row[] {
+  const name = `${toSingleLine(choice.productName)} - (${toSingleLine(choice.productPortionName)})`;
   return [
-    { text: ` * ${name}${surcharge('+ ', choice.extraPrice)}`, isComboProduct: true },
+    { prefix: ' * ', text: name + surcharge('+ ', choice.extraPrice), isComboProduct: true },
     ...(choice.comboMenuProductDetailProperties ?? []).map(({ propertyName, price }) => ({
-      text: ` - ${toPlainText(propertyName)}${surcharge('+', price)}`,
+      prefix: ' - ',
+      text: toSingleLine(propertyName) + surcharge('+', price),
       isProperty: true,
       isComboProduct: true,
     })),
   ];
 }
 
+/** The price of the menu contains it. */
 const surcharge = (sign: string, price?: number): string =>
   price && price > 0 ? ` (${sign}${toAmountText(price)} TL)` : '';

@@ -1,6 +1,6 @@
 import type { PrinterTemplateLine } from '@/data/printers/templateTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
-import { replaceTurkishChars, toPrintable, wrap } from './printText';
+import { replaceTurkishChars, wrap } from './printText';
 import type { PrintTemplateValues } from './templateValues';
 
 /** Wrapping needs room for one character and the blank that separates columns. */
@@ -14,21 +14,22 @@ export function getFormattedLines(
 ): string[] {
   const strings: string[] = [];
   const waiting = [...(lines ?? [])];
-  for (let line = waiting.shift(); line; line = waiting.shift()) {
-    const [next] = waiting;
-    const isPair = columnCountOf(line) === 2 && next && columnCountOf(next) === 2;
-    const halves = (isPair ? [line, waiting.shift() ?? line] : [line]).map((half) => ({
-      size: getFontSizeCommand(half.textHeight, half.textWidth),
-      rows: formatLine(half, values, width).split('\n'),
+  while (waiting.length) {
+    const isPair = waiting.slice(0, 2).filter(isHalf).length === 2;
+    const columns = waiting.splice(0, isPair ? 2 : 1).map((line) => ({
+      size: getFontSizeCommand(line.textHeight, line.textWidth),
+      letterWidth: toSizeFactor(line.textWidth),
+      pieces: formatLine(line, values, width).split('\n'),
     }));
-    const rowCount = Math.max(...halves.map(({ rows }) => rows.length));
-    for (let row = 0; row < rowCount; row++) {
-      for (const { size, rows } of halves) {
-        if (isPair || row === 0) strings.push(size);
-        strings.push(rows[row] ?? ' '.repeat(rows[0]?.length ?? 0));
-      }
-      // A pair fills its row.
-      if (!isPair && (rowCount > 1 || columnCountOf(line) === 1)) strings.push('\n');
+    const used = columns.reduce(
+      (sum, { pieces, letterWidth }) => sum + (pieces[0] ?? '').length * letterWidth,
+      0,
+    );
+    for (let row = 0; columns.some(({ pieces }) => row < pieces.length); row++) {
+      for (const { size, pieces } of columns)
+        strings.push(size, pieces[row] ?? ' '.repeat(pieces[0]?.length ?? 0));
+      // Two columns that fill the row end it.
+      if (!isPair || used < width) strings.push('\n');
     }
   }
   return strings;
@@ -43,24 +44,23 @@ export function formatLine(
   const text = replaceTurkishChars(textOf(line, values));
   if (!text) return '';
   const column = Math.max(
-    Math.floor(width / toSizeFactor(line.textWidth) / columnCountOf(line)),
+    Math.floor(width / toSizeFactor(line.textWidth) / (isHalf(line) ? 2 : 1)),
     NARROWEST_COLUMN,
   );
-  // A row of its own for each line of an address or a note, unless the row is shared.
-  const parts = columnCountOf(line) === 1 ? text.split('\n') : [text.replaceAll('\n', ' ')];
+  // An address or a note keeps its lines, unless it shares its rows.
+  const parts = isHalf(line) ? [text.replaceAll('\n', ' ')] : text.split('\n');
   return parts
     .flatMap((part) => wrap(part, column - 1))
     .map((piece) => align(piece, column, line.location))
     .join('\n');
 }
 
-const columnCountOf = (line: PrinterTemplateLine): number => line.columnCount || 1;
+const isHalf = (line: PrinterTemplateLine): boolean => line.columnCount === 2;
 
 function textOf(line: PrinterTemplateLine, values: PrintTemplateValues): string {
-  const title = line.includeTitle ? toPrintable(line.title) : '';
-  const prefix = title && `${title}: `;
-  if (line.editableLine) return prefix + toPrintable(line.value);
-  return prefix + toPrintable(values[line.key]) + (columnCountOf(line) === 2 ? '  ' : '');
+  const prefix = line.includeTitle && line.title ? `${line.title}: ` : '';
+  if (line.editableLine) return prefix + (line.value ?? '');
+  return prefix + (values[line.key] ?? '') + (isHalf(line) ? '  ' : '');
 }
 
 function align(piece: string, column: number, location: PrinterTemplateLine['location']): string {

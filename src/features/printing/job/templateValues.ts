@@ -36,8 +36,7 @@ export function buildTemplateValues(input: PrintValueInput): PrintTemplateValues
     customerAddress: ticket.address ?? '',
     customerPhone: ticket.phoneNumber ?? '',
     platform: ticket.platformName ?? '',
-    // An order that was paid online may have no payment of its own.
-    remainingAmount: toAmountText(ticket.isPaid ? 0 : ticket.remainingAmount),
+    remainingAmount: toAmountText(ticket.remainingAmount),
     totalAmount: toAmountText(ticket.totalAmount),
     paymentTotal: toAmountText(input.paymentAmount),
     discountTotal: toAmountText(input.discountAmount ?? ticket.discountAmount),

@@ -1,4 +1,6 @@
+import { roundMoney } from '@/core/utils/amounts';
 import { addIntegrationPlatformPrintInfo } from '@/data/integrations/orders/platformPrintInfo';
+import { isDebt } from '@/data/payments/paymentKinds';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { getPaymentAmount, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
@@ -28,31 +30,40 @@ export interface PrintContext {
 export const PRINT_ERROR = 'Yazdırma sırasında bir hata oluştu.';
 
 export const toPrintRequest = (
-  { ticket, selectedDepartment }: PrintContext,
+  { ticket, selectedDepartment }: Pick<PrintContext, 'ticket' | 'selectedDepartment'>,
   setup: PrintSetup,
   template: PrinterTemplate,
-): PrintTicketRequest => ({
-  ...setup,
-  ticket: addIntegrationPlatformPrintInfo(ticket),
-  template: toRequestTemplate(template),
-  tableName: ticket.tableName,
-  departmentName: selectedDepartment?.name,
-  tagString: ticket.tags?.map(tagText).join(', '),
-  paymentAmount: paidOfBill(ticket),
-  // The ticket's own figure lacks the discount that its tags give.
-  discountAmount: (ticket.discountAmount ?? 0) + ticketTotals(ticket).tagDiscount,
-});
+): PrintTicketRequest => {
+  const { remainingAmount, ...amounts } = toAmounts(ticket);
+  return {
+    ...setup,
+    ...amounts,
+    ticket: { ...addIntegrationPlatformPrintInfo(ticket), remainingAmount },
+    template: toRequestTemplate(template),
+    tableName: ticket.tableName,
+    departmentName: selectedDepartment?.name,
+    tagString: ticket.tags?.map(tagText).join(', '),
+  };
+};
 
 /** A number of guests alone would read like a number of dishes. */
 const tagText = (tag: TicketTagEntry & { name?: string }) =>
   [tag.tagGroupName ?? tag.ticketTagGroupName, tag.name || tag.tagName].filter(Boolean).join(': ');
 
-/** Without the change that the guest got back. */
-function paidOfBill(ticket: Ticket): number {
-  // The cloud's paid amount lacks the payments taken since the ticket was read.
-  const paid = getPaymentAmount(ticket) || (ticket.paidAmount ?? 0);
-  const { total, tagDiscount, discount } = ticketTotals(ticket);
-  return ticket.isPaid ? Math.min(paid, total - tagDiscount - discount) : paid;
+/**
+ * The total is the discount, what is paid and what is left. So neither change nor a debt counts as paid, but an order
+ * that was paid online does, although it may have no payment of its own.
+ */
+function toAmounts(ticket: Ticket) {
+  const { tagDiscount, discount } = ticketTotals(ticket);
+  const bill = Math.max(ticket.totalAmount - tagDiscount - discount, 0);
+  const debt = getPaymentAmount({ payments: ticket.payments?.filter(isDebt) });
+  const remainingAmount = Math.min((ticket.isPaid ? 0 : ticket.remainingAmount) + debt, bill);
+  return {
+    discountAmount: roundMoney(ticket.totalAmount) - roundMoney(bill),
+    paymentAmount: bill - remainingAmount,
+    remainingAmount,
+  };
 }
 
 /** The lines as the print audit shows them. */

@@ -18,6 +18,7 @@ import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import * as openTickets from '@/data/tickets/findOpenTickets';
 import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import * as reads from '@/data/tickets/writes/fetchTicket';
 import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
@@ -445,7 +446,7 @@ describe('a manual print', () => {
       makeLine({ isReturned: false, isStateStatus: false }),
       makeLine({ productName: 'Kola', isNew: true }),
     ];
-    edit(makeTicket({ products, payments: [{ amount: 20 }] }));
+    edit(recomputeTicket(makeTicket({ products, payments: [{ amount: 20 }] })));
     await handlePrintTemplate(template);
     expect(printers.printed).toEqual(['till: Kola, 20.00']);
   });

@@ -9,7 +9,7 @@ const RULE = `${'-'.repeat(32)}\n`;
 export const buildTestPage = (name: string, ipAddress: string, port: number): string[] => [
   reset,
   alignCenter,
-  getFontSizeCommand(2, 2),
+  getFontSizeCommand(2),
   '=== YAZICI TEST SAYFASI ===\n\n',
   getFontSizeCommand(),
   alignLeft,
@@ -28,7 +28,7 @@ export const buildTestPage = (name: string, ipAddress: string, port: number): st
   RULE,
   '\n',
   alignCenter,
-  getFontSizeCommand(2, 1),
+  getFontSizeCommand(2),
   'ZuvORI Cloud\n',
   `${buildSettings.website}\n`,
   '\n\n\n',
