@@ -1,6 +1,7 @@
 import { checkLocks, checkNotes } from './audit/bills';
 import { checkBills, checkCharges, checkSales, checkTerminals } from './audit/money';
 import { checkOrders } from './audit/orders';
+import { checkPaper } from './audit/paper';
 import { Book } from './book';
 import type { Day, Deed } from './deeds';
 import { createDice } from './place/clock';
@@ -60,6 +61,7 @@ export async function playDay(scene: Scene, seed = 1, customs = scene.customs ??
     ...book.problems,
     ...checkOrders(restaurant, book),
     ...checkCharges(restaurant, book),
+    ...checkPaper(restaurant),
     ...checkSales(restaurant),
     ...checkTerminals(restaurant),
     ...checkBills(restaurant, book),
