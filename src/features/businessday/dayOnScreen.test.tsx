@@ -1,6 +1,6 @@
 /** @jest-environment node */
 
-import { refusal } from '@dev/testing/answers';
+import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { QueryClientProvider } from '@tanstack/react-query';
@@ -14,6 +14,7 @@ import { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
 import { invalidateBusinessDate } from '@/data/invalidations';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { reloadWorkPeriods } from '@/data/workPeriods/workPeriodQueries';
+import { WorkPeriodType } from '@/data/workPeriods/workPeriodTypes';
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
@@ -340,6 +341,30 @@ test('a day that another till has started cannot be started again, nor yesterday
 
   failure.mockRestore();
   await waitFor(() => expect(button(END)).toBeEnabled(), { timeout: 10_000 });
+});
+
+test('a day whose end another till has cancelled cannot be started again', async () => {
+  await showScreen({ isOpen: false, ended: 1 });
+  const [day] = await periods();
+  await cyclesService.cancelCycle(WorkPeriodType.EndDay, day.id);
+  failListReads();
+  await act(reloadWorkPeriods);
+  await settles();
+  expect(button(START)).toBeDisabled();
+});
+
+test('a day can be started after a cancelled one that the cloud still names', async () => {
+  await showScreen();
+  const [day] = await periods();
+  const get = httpService.get;
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url, options) =>
+      url.endsWith('/current-date') ? answer(day) : get(url, options),
+    );
+  await cyclesService.cancelCycle(WorkPeriodType.StartDay, day.id);
+  await act(reloadWorkPeriods);
+  await waitFor(() => expect(button(START)).toBeEnabled());
 });
 
 test('the day buttons stay usable while the day is read again after a closed dialog', async () => {

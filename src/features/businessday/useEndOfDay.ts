@@ -14,7 +14,7 @@ import {
 import { type Cycle, type CyclePage, WorkPeriodType } from '@/data/workPeriods/workPeriodTypes';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { showFailure } from '@/ui/feedback/showFailure';
-import { findLatestCycle, findOpenCycle, toShownPage } from './cycleRules';
+import { findLatestCycle, findOpenCycle, isCancelled, toShownPage } from './cycleRules';
 import { isFilledIn } from './dialogs/submitEndDay';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
@@ -50,11 +50,11 @@ export function useEndOfDay() {
   const latestCycle = findLatestCycle(newestCycles);
   const hasActiveCycle = activeCycle !== null;
   const isOutdated = useOutdatedCycles(dateQuery, firstPage.isSuccess ? activeCycle : undefined);
-  // The list may be missing or older than the date, and could not be read again.
+  // The list may be missing or older than the date, and could not be read again. The date may name a cancelled day.
   const lacksOpenDay =
     !hasActiveCycle &&
     businessDate?.isOpen === true &&
-    !newestCycles.some(({ startDate }) => startDate === businessDate.openedAt);
+    !newestCycles.some((cycle) => isCancelled(cycle) && cycle.startDate === businessDate.openedAt);
 
   useEffect(() => {
     const { setConfigBusinessDate, setConfigCreateStatus } = useConfigStore.getState();
