@@ -8,6 +8,8 @@ import { createTcpPrinter } from './tcpPrinter';
 
 const { values } = parseArgs({ options: { port: { type: 'string', default: String(PRINT_SOCKET.port) } } });
 
+const PRINTING_TIME = 800;
+
 const slips: Slip[] = [];
 
 listen(createPrintService(slips), Number(values.port), () =>
@@ -15,7 +17,7 @@ listen(createPrintService(slips), Number(values.port), () =>
 );
 for (const { name, port } of PRINTERS) {
   listen(
-    createTcpPrinter(name, (slip) => slips.push(slip)),
+    createTcpPrinter(name, (slip) => slips.push(slip), PRINTING_TIME),
     port,
   );
 }

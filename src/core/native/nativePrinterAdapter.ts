@@ -10,6 +10,8 @@ interface PrinterSocket {
 const printerSocket = requireOptionalNativeModule<PrinterSocket>('PrinterSocket');
 
 const TIMEOUT = 5000;
+/** Ends earlier, or a slip that is written at the last moment would count as failed and print again. */
+const MODULE_TIMEOUT = 4800;
 const DEFAULT_PORT = 9100;
 // ESC p: connector pin 2, 50 ms on, 500 ms off.
 const DRAWER_PULSE = Uint8Array.of(0x1b, 0x70, 0x00, 0x19, 0xfa);
@@ -73,7 +75,7 @@ function sendViaTcp(host: string, port: number, bytes: Uint8Array): Promise<bool
       clearTimeout(timer);
       resolve(success);
     };
-    const sent = printerSocket?.send(host, port, bytes, TIMEOUT) ?? Promise.reject();
+    const sent = printerSocket?.send(host, port, bytes, MODULE_TIMEOUT) ?? Promise.reject();
     sent.then(
       () => settle(true),
       () => settle(false),

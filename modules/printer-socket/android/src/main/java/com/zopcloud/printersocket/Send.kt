@@ -4,12 +4,17 @@ import java.io.IOException
 import java.net.ConnectException
 import java.net.InetSocketAddress
 import java.net.Socket
+import java.net.SocketException
+import java.net.SocketTimeoutException
 import java.util.concurrent.Executors
 import java.util.concurrent.TimeUnit
 import kotlin.concurrent.thread
 
 private const val PRINTING_SECONDS = 60L
 private const val RETRY = 100L
+
+/** How long a busy printer may take to close a connection that it has accepted. */
+private const val REFUSAL = 100
 private val clock = Executors.newSingleThreadScheduledExecutor()
 
 /**
@@ -18,7 +23,7 @@ private val clock = Executors.newSingleThreadScheduledExecutor()
  */
 internal fun send(host: String, port: Int, bytes: ByteArray, timeout: Long) {
   val end = System.currentTimeMillis() + timeout
-  val socket = connect(InetSocketAddress(host, port), end)
+  val socket = connect(InetSocketAddress(host, port), end, isJob = bytes.isNotEmpty())
   // Aborts a write to a printer that has stopped reading.
   val abort = clock.schedule({ socket.close() }, end - System.currentTimeMillis(), TimeUnit.MILLISECONDS)
   socket.getOutputStream().write(bytes)
@@ -27,18 +32,30 @@ internal fun send(host: String, port: Int, bytes: ByteArray, timeout: Long) {
   thread(isDaemon = true) { closeAfterPrinting(socket) }
 }
 
-/** Many printers take one connection at a time and refuse others while they print. */
-private fun connect(printer: InetSocketAddress, end: Long): Socket {
+/** Many printers take one connection at a time. While they print, they refuse others, or accept them and close them at once. */
+private fun connect(printer: InetSocketAddress, end: Long, isJob: Boolean): Socket {
   while (true) {
     val socket = Socket()
     try {
       socket.connect(printer, (end - System.currentTimeMillis()).coerceAtLeast(1).toInt())
+      if (isJob && isClosed(socket)) throw ConnectException("The printer is busy")
       return socket
     } catch (error: IOException) {
       socket.close()
-      if (error !is ConnectException || System.currentTimeMillis() + RETRY > end) throw error
+      if (error !is SocketException || System.currentTimeMillis() + RETRY > end) throw error
       Thread.sleep(RETRY)
     }
+  }
+}
+
+private fun isClosed(socket: Socket): Boolean {
+  socket.soTimeout = REFUSAL
+  return try {
+    socket.getInputStream().read() < 0
+  } catch (_: SocketTimeoutException) {
+    false
+  } finally {
+    socket.soTimeout = 0
   }
 }
 

@@ -5,7 +5,9 @@ import java.net.InetAddress
 import java.net.InetSocketAddress
 import java.net.ServerSocket
 import java.util.concurrent.CompletableFuture
+import java.util.concurrent.CopyOnWriteArrayList
 import java.util.concurrent.TimeUnit
+import java.util.concurrent.atomic.AtomicBoolean
 import kotlin.concurrent.thread
 import kotlin.system.exitProcess
 
@@ -39,6 +41,27 @@ private fun startSlowPrinter(server: ServerSocket) = CompletableFuture<Int>().ap
   }
 }
 
+/** Takes one slip at a time and closes other connections at once. Returns the sizes of what it has printed. */
+private fun startBusyPrinter(server: ServerSocket): List<Int> {
+  val printed = CopyOnWriteArrayList<Int>()
+  val isPrinting = AtomicBoolean()
+  thread(isDaemon = true) {
+    while (true) {
+      val connection = server.accept()
+      if (isPrinting.getAndSet(true)) {
+        connection.close()
+        continue
+      }
+      thread(isDaemon = true) {
+        printed += connection.use { it.getInputStream().readBytes().size }
+        Thread.sleep(TIMEOUT)
+        isPrinting.set(false)
+      }
+    }
+  }
+  return printed
+}
+
 private fun test() {
   val slip = ByteArray(40_000)
   val server = listen()
@@ -48,6 +71,14 @@ private fun test() {
 
   val stuck = runCatching { send(HOST, listen().localPort, ByteArray(20_000_000), TIMEOUT) }
   check(stuck.exceptionOrNull() is IOException) { "A slip that the printer never read counts as printed" }
+
+  val port = listen().use { it.localPort }
+  val tills = List(4) { CompletableFuture.runAsync { send(HOST, port, ByteArray(9000), TIMEOUT * 10) } }
+  Thread.sleep(TIMEOUT)
+  val slips = startBusyPrinter(ServerSocket(port))
+  for (till in tills) till.get()
+  Thread.sleep(TIMEOUT)
+  check(slips == List(4) { 9000 }) { "A busy printer got $slips" }
 }
 
 /** Exits explicitly: the thread that aborts a send would keep the process running. */
