@@ -9,10 +9,10 @@ import {
 } from '@/data/catalogue/menuMutations';
 import { confirmAndDelete } from '../shared/cardActions';
 import { runWithToast } from '../shared/runWithToast';
+import { warnIfUnprinted } from '../shared/warnIfUnprinted';
 import { CATEGORY_LEVELS } from './categoryLevels';
 import { toCategoryOrders, toNewCategories, toRenamedCategory } from './categoryRequests';
 import { expandOnly, treeForm, type WorkingList } from './useWorkingList';
-import { warnOfUnprintedCategory } from './warnOfUnprintedCategory';
 
 export type CategoryWrites = ReturnType<typeof useCategoryWrites>;
 
@@ -44,7 +44,7 @@ export function useCategoryWrites(menuId: string | undefined, record: WorkingLis
             failure: texts.addFailed,
           },
         );
-        if (isSaved) void warnOfUnprintedCategory();
+        if (isSaved) void warnIfUnprinted('category');
         return isSaved;
       },
       rename: async (node: CategoryTreeNode | undefined, name: string) => {

@@ -8,6 +8,7 @@ import { useDepartmentQuery } from '@/data/departments/departmentQueries';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { runWithToast } from '../shared/runWithToast';
+import { warnIfUnprinted } from '../shared/warnIfUnprinted';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { DepartmentLists } from './DepartmentFields';
 import { type DepartmentSaveRequest, toTagLinks } from './departmentForm';
@@ -37,12 +38,14 @@ export function AddDepartmentDialog(lists: DepartmentLists) {
       visible
       isSaving={creation.isPending || update.isPending}
       onHide={() => store().setDeptSettShowAddModal(false)}
-      onSave={(department, groups) =>
-        runWithToast(() => write(department, groups), {
+      onSave={async (department, groups) => {
+        const isSaved = await runWithToast(() => write(department, groups), {
           success: 'Departman başarıyla oluşturuldu',
           failure: 'Departman oluşturulurken bir hata oluştu',
-        })
-      }
+        });
+        if (isSaved) void warnIfUnprinted('department');
+        return isSaved;
+      }}
     />
   );
 }

@@ -8,6 +8,7 @@ import { usePropertyGroupsQuery } from '@/data/propertyGroups/propertyGroupQueri
 import { queryKeys } from '@/data/queryKeys';
 import { runWithToast } from '../shared/runWithToast';
 import { SortProductModalInner } from '../shared/sort/sortDialogs';
+import { warnIfUnprinted } from '../shared/warnIfUnprinted';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { AddListProductModalInner } from './bulk/AddListProductModal';
 import { AddComboMenuModalInner } from './combo/AddComboMenuModal';
@@ -48,15 +49,20 @@ export const ProductDialogs = memo(({ products }: { products: CategoryProduct[] 
       <AddProductModalInner
         visible={visible.add}
         onHide={() => store().setProductSettAddModalVisible(false)}
+        onProductCreated={warnOfNewProduct}
       />
       <AddComboMenuModalInner
         visible={visible.combo}
         onHide={() => store().setProductSettComboMenuModalVisible(false)}
-        onProductCreated={invalidateProductLists}
+        onProductCreated={() => {
+          invalidateProductLists();
+          warnOfNewProduct();
+        }}
       />
       <AddListProductModalInner
         visible={visible.list}
         onHide={() => store().setProductSettListProductModalVisible(false)}
+        onProductsCreated={warnOfNewProduct}
       />
       <EditProductModalInner
         visible={visible.edit}
@@ -73,6 +79,8 @@ export const ProductDialogs = memo(({ products }: { products: CategoryProduct[] 
     </>
   );
 });
+
+const warnOfNewProduct = () => void warnIfUnprinted('product', currentTarget()?.categoryId);
 
 function invalidateProductLists() {
   for (const queryKey of [queryKeys.products(), queryKeys.categories(), queryKeys.menuCategories()]) {
