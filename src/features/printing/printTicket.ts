@@ -86,7 +86,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     if (ticket.id && sent.success && isOfNewLines(templateSettings))
       setKitchenState(
         ticket.id,
-        routed.filter((line) => line.isReturned),
+        routed.filter((line) => line.isReturned && !line.isCanceled),
         'due',
       );
     if (sent.success) counts.printedCount++;

@@ -86,6 +86,18 @@ export const CANCELLING: Record<string, Scene> = {
     await c.press('NAKİT');
   },
 
+  'a bill is cancelled, and the open bills cannot be read for a while': async (a) => {
+    const { slips, tickets } = a.till.restaurant;
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    void a.tap('Adisyon Iptal');
+    while (!tickets[0]?.isCanceled) await a.till.pause(50);
+    arrange(a, 'never arrives', 99, /get-all-open-tickets|tables/);
+    await a.till.pause(MINUTE);
+    a.till.line?.arrange();
+    if (slips.length !== 2) a.book.problems.push(`${slips.length} slips`);
+  },
+
   'a bill is cancelled whose dishes are being cooked, and a held order': async (a) => {
     const { slips } = a.till.restaurant;
     await send(a, 'Salon 1', 'baklava', 3);

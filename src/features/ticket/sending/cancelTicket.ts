@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
-import { setKitchenState } from '@/data/tickets/writes/storedLines';
+import { setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { preparePlatformRejection } from '../platformRejection';
 import { getSaleTerminal } from '../saleTerminal';
 import { printOffScreen } from './printTaken';
@@ -53,8 +53,8 @@ async function cancel(operation: TicketOperation): Promise<void> {
   void reject();
   // The cook may have started.
   const products = known.products
-    .filter((line) => line.isSendDb && line.quantity && !line.isReturned && !line.isWasted)
-    .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
+    .filter((line) => line.isSendDb && unitsToCook(known.id, line))
+    .map((line) => ({ ...line, isCanceled: true, isReturned: true, isStateStatus: false }));
   // A platform's order prints by hand only.
   if (!known.platformName) void printOffScreen({ ...known, products });
   // Leaving the screen would send them to the kitchen.
