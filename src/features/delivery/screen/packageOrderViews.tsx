@@ -1,10 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { DepartmentType } from '@/core/types/departmentType';
 import { DepartmentHorizontalTabs } from '@/features/tables/components/DepartmentHorizontalTabs';
 import { DepartmentSidebar } from '@/features/tables/components/DepartmentSidebar';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FilterPanel } from '../bars/filterChips';
@@ -29,19 +26,9 @@ export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(
 export const PackageOrderMobileViewInner = memo(function PackageOrderMobileView(
   props: PackageOrderViewProps,
 ) {
-  const hasOtherScreen = useDepartmentStore(({ deptDepartments }) =>
-    deptDepartments.some(({ type }) => type === DepartmentType.AlaCarte || type === DepartmentType.Takeaway),
-  );
   return (
     <View style={ns.flex1}>
-      <View style={ns.rowCenter}>
-        {hasOtherScreen ? null : (
-          <IconButton icon="ArrowLeft" label="Geri" tone="default" onPress={props.onGoBack} />
-        )}
-        <View style={ns.flex1}>
-          <DepartmentHorizontalTabs onSelectDepartment={props.onSelectDepartment} />
-        </View>
-      </View>
+      <DepartmentHorizontalTabs onSelectDepartment={props.onSelectDepartment} onGoBack={props.onGoBack} />
       <Orders {...props} isCardMode />
     </View>
   );

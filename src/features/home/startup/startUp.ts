@@ -111,7 +111,7 @@ function copyToStores({
   const categories = menu?.categories ?? [];
   useDepartmentStore.getState().deptSetDepartmentInitBatch({
     departments, // Another department may have a menu.
-    ...(!menu?.isUnread && { isEmptyMenu: (departments?.length ?? 0) < 2 && !categories.length }),
+    ...(!menu?.isUnread && { isEmptyMenu: !categories.length && !departments?.[1] }),
   });
   const [first] = departments ?? [];
   if (first && categories.length) holdMenu(first.id, categories);

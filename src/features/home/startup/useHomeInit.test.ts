@@ -153,6 +153,15 @@ test('a menu that could not be read does not block the sales', async () => {
   expect((await start()).current).toMatchObject({ isInitialized: true, isEmptyMenu: false });
 });
 
+test('an empty menu does not block the sales of the other departments', async () => {
+  responses['salon/menus/PosMenu'] = answer({ categories: [] });
+  const home = await start();
+  expect(home.current.isEmptyMenu).toBe(true);
+  responses.departments = answer([salon, { id: 'paket', type: 2 }]);
+  await act(home.current.refreshAll);
+  expect(home.current.isEmptyMenu).toBe(false);
+});
+
 test('a refresh reads the menu of a new first department', async () => {
   const home = await start();
   responses.departments = answer([{ id: 'paket', type: 2 }, salon]);

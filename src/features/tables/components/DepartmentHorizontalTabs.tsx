@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/ui/controls/IconButton';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Tab, TabStrip } from './TabStrip';
 import { type DepartmentEntryProps, useDepartmentChoices } from './useDepartmentChoices';
@@ -7,11 +8,15 @@ import { type DepartmentEntryProps, useDepartmentChoices } from './useDepartment
 /** The departments on a phone. */
 export const DepartmentHorizontalTabs = memo(function DepartmentHorizontalTabs({
   onSelectDepartment,
-}: Pick<DepartmentEntryProps, 'onSelectDepartment'>) {
+  onGoBack,
+}: Pick<DepartmentEntryProps, 'onSelectDepartment'> & { onGoBack?: () => void }) {
   const theme = useThemeTokens();
   const choices = useDepartmentChoices();
   return (
     <View style={[styles.bar, theme.bgSurface, theme.borderDefault]}>
+      {onGoBack ? (
+        <IconButton icon="ArrowLeft" label="Geri" tone="default" onPress={onGoBack} style={styles.back} />
+      ) : null}
       <TabStrip label="Departmanlar">
         {choices.map((choice) => (
           <TabItem key={choice.department.id} {...choice} onSelectDepartment={onSelectDepartment} />
@@ -45,5 +50,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderBottomWidth: 1,
   },
+  back: { marginLeft: -12, marginVertical: -3 },
   tab: { minHeight: 38 },
 });
