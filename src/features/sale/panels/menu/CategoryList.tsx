@@ -18,9 +18,6 @@ interface CategoryListProps {
 /** Keeps part of the previous button visible, as a hint that the strip scrolls. */
 const SCROLL_MARGIN = 48;
 
-/** Would break inside the word in the column, such as "Kahvaltılıklar". */
-const LONG_WORD = /\S{14}/;
-
 export function CategoryList({ categories, selectedId, onSelect, isColumn = false }: CategoryListProps) {
   const theme = useThemeTokens();
   const list = useRef<ScrollView>(null);
@@ -39,7 +36,7 @@ export function CategoryList({ categories, selectedId, onSelect, isColumn = fals
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[isColumn ? styles.column : styles.strip, theme.borderDefault]}
-      contentContainerStyle={[styles.content, isColumn && styles.columnContent]}
+      contentContainerStyle={styles.content}
     >
       {categories.map((category) => (
         <CategoryButton
@@ -77,7 +74,7 @@ function CatBtnInner({ category, isActive, isColumn, onSelect, onLayout }: Categ
       ]}
     >
       <AppText
-        variant={isColumn && LONG_WORD.test(category.name) ? 'caption' : 'detail'}
+        variant="detail"
         tone={isActive ? 'inverse' : 'default'}
         weight={isActive ? 'semibold' : 'regular'}
         align="center"
@@ -90,10 +87,10 @@ function CatBtnInner({ category, isActive, isColumn, onSelect, onLayout }: Categ
 }
 
 const styles = StyleSheet.create({
-  column: { width: 110, flexGrow: 0, flexShrink: 0, borderRightWidth: 1 },
+  // Wide enough for "Kahvaltılıklar" in one piece.
+  column: { width: 126, flexGrow: 0, flexShrink: 0, borderRightWidth: 1 },
   strip: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1 },
   content: { gap: 6, padding: 6 },
-  columnContent: { paddingHorizontal: 2 },
   button: { justifyContent: 'center', borderWidth: 1, borderRadius: radius.control },
   columnButton: { height: 65, paddingHorizontal: 4 },
   stripButton: { height: 38, minWidth: 90, maxWidth: 220, paddingHorizontal: 12 },
