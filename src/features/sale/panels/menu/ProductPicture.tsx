@@ -1,32 +1,13 @@
-import { Image } from 'expo-image';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/ui/icons/Icon';
+import { Picture } from '@/ui/controls/Picture';
 import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
-export function ProductPicture({ uri }: { uri: string }) {
-  const theme = useThemeTokens();
-  // The grid reuses this component for other products, so a failure is stored with its address.
-  const [failedUri, setFailedUri] = useState<string>();
-  return (
-    <View style={[styles.frame, theme.bgSurfaceSecondary]}>
-      {failedUri === uri ? (
-        <Icon name="ImageOff" size={22} color={theme.textMuted.color} />
-      ) : (
-        <Image
-          source={uri}
-          recyclingKey={uri}
-          accessibilityLabel=""
-          contentFit="cover"
-          cachePolicy="memory-disk"
-          onError={() => setFailedUri(uri)}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
-    </View>
-  );
-}
+export const ProductPicture = ({ uri }: { uri: string }) => (
+  <View style={[styles.frame, useThemeTokens().bgSurfaceSecondary]}>
+    <Picture uri={uri} icon="ImageOff" iconSize={22} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   frame: {

@@ -1,13 +1,12 @@
-import { Image } from 'expo-image';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Toggle } from '@/ui/controls/choices/Toggle';
 import { IconButton } from '@/ui/controls/IconButton';
+import { Picture } from '@/ui/controls/Picture';
 import { Badge } from '@/ui/feedback/Badge';
-import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -25,25 +24,13 @@ export const ProductCardInner = memo(function ProductCard({
 }: ProductCardProps) {
   const theme = useThemeTokens();
   const { color, image, isActive = false } = product;
-  const [failedImage, setFailedImage] = useState<string>();
   const price = shownPriceOf(product);
   const name = product.product?.name ?? '';
   return (
     <Card isPadded={false} style={styles.card} testID="settings-card">
       {color && !/^#?f{6}$/i.test(color) ? <View style={[styles.strip, { backgroundColor: color }]} /> : null}
       <View style={[styles.picture, theme.bgSurfaceSecondary]}>
-        {image && image !== failedImage ? (
-          <Image
-            source={image}
-            recyclingKey={image}
-            contentFit="cover"
-            accessibilityLabel=""
-            onError={() => setFailedImage(image)}
-            style={StyleSheet.absoluteFill}
-          />
-        ) : (
-          <Icon name="ImageIcon" size={28} color={theme.textSubtle.color} />
-        )}
+        <Picture uri={image} iconSize={28} />
         {product.isComboMenu ? <Badge tone="accent" icon="Layers" text="Kombo" style={styles.combo} /> : null}
         <IconButton
           icon="MoreVertical"

@@ -1,13 +1,12 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatAmount } from '@/core/utils/amounts';
 import { queryKeys } from '@/data/queryKeys';
 import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
+import { Picture } from '@/ui/controls/Picture';
 import { Badge } from '@/ui/feedback/Badge';
-import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -112,11 +111,7 @@ function ProductRow({ name, order, price = 0, image }: NativeSortItem) {
     <>
       <Badge tone="accent" text={order} />
       <View style={[styles.thumbnail, theme.bgSurfaceSecondary]}>
-        {image ? (
-          <Image source={image} contentFit="cover" accessibilityLabel="" style={StyleSheet.absoluteFill} />
-        ) : (
-          <Icon name="ImageIcon" size={18} color={theme.textSubtle.color} />
-        )}
+        <Picture uri={image} iconSize={18} />
       </View>
       <View style={ns.flex1}>
         <AppText weight="medium" lines={1}>

@@ -1,9 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import type { YemeksepetiProductMatch } from '@/features/platforms/matching/productMatchTypes';
 import { IconButton } from '@/ui/controls/IconButton';
+import { Picture } from '@/ui/controls/Picture';
 import { EmptyState } from '@/ui/feedback/EmptyState';
-import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -37,7 +36,7 @@ function SheetProductCard({ row, onRemove }: { row: YemeksepetiProductMatch; onR
       cloudName={row.cloudName}
       isMatched={isMatched}
       onPress={() => openYemeksepetiEditor(row)}
-      picture={<Picture uri={row.imageUrl} />}
+      picture={<PlatformPicture uri={row.imageUrl} />}
       action={
         isMatched && row.id ? <RemoveButton name={row.yemeksepetiName} onPress={() => onRemove(row)} /> : null
       }
@@ -48,22 +47,11 @@ function SheetProductCard({ row, onRemove }: { row: YemeksepetiProductMatch; onR
 /** The address comes from the file, so it must not reach local files or the page's own server. */
 const WEB_ADDRESS = /^\s*https?:\/\//i;
 
-function Picture({ uri }: { uri: string }) {
+function PlatformPicture({ uri }: { uri: string }) {
   const theme = useThemeTokens();
   return (
     <View style={[styles.picture, ns.wh40, ns.center, theme.bgSurfaceSecondary]}>
-      {WEB_ADDRESS.test(uri) ? (
-        <Image
-          source={{ uri }}
-          recyclingKey={uri}
-          contentFit="cover"
-          cachePolicy="memory-disk"
-          accessibilityLabel=""
-          style={ns.wh40}
-        />
-      ) : (
-        <Icon name="ImageOff" size={18} color={theme.textSubtle.color} />
-      )}
+      <Picture uri={WEB_ADDRESS.test(uri) ? uri : null} icon="ImageOff" iconSize={18} />
     </View>
   );
 }
