@@ -14,6 +14,13 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// Not watched: the checks of the Android version write thousands of files there, which can end the server.
+const root = __dirname.replace(/[^\w/]/g, '\\$&');
+config.resolver.blockList = [
+  config.resolver.blockList,
+  new RegExp(`^${root}/(dist|scripts/kotlin)(/|$)`),
+].flat();
+
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/metro/asyncRequire');
 config.serializer.customSerializer = withSplitSharedCode(config.serializer.customSerializer);
 
