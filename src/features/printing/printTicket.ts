@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { setReceipt } from '@/data/payments/ownPayments';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
 import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
-import { recordSlip, setKitchenState } from '@/data/tickets/writes/storedLines';
+import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
 import type { PrintValueInput } from './job/templateValues';
@@ -82,13 +82,6 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     if (ticket.id && !isBill) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
     if (sent.success && ticket.isPaid && templateSettings?.printTrigger === PrintTrigger.TicketPaid)
       setReceipt(ticket, 'printed');
-    // After a return has printed, taking it back makes the dish due again.
-    if (ticket.id && sent.success && isOfNewLines(templateSettings))
-      setKitchenState(
-        ticket.id,
-        routed.filter((line) => line.isReturned && !line.isCanceled),
-        'due',
-      );
     if (sent.success) counts.printedCount++;
     else {
       const slip = describeSlip(ticket, template, { printer, items: routed });

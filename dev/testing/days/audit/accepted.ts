@@ -1,5 +1,5 @@
 import type { Line, Ticket } from '../../../cloud/ticketTypes';
-import type { Order } from '../book';
+import type { Book, Order } from '../book';
 import type { Moment, Request, Restaurant, Slip } from '../place/Restaurant';
 
 // Outcomes that are no faults. Each function is one sentence of docs/limits.md.
@@ -100,6 +100,20 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
     (error) =>
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
   );
+
+/** The till that returned a dish lost power, or a printer was off, before the kitchen had heard of it. */
+export const isReturnUntold = (
+  { powerCuts, failedSlips }: Restaurant,
+  { changes }: Book,
+  order: Order,
+): boolean =>
+  changes
+    .filter((change) => change.order === order && change.state === 'Returned')
+    .some(
+      ({ till }) =>
+        powerCuts.some((cut) => cut.till === till) ||
+        failedSlips.some(({ lines }) => order.marks.some((mark) => lines.includes(` * ${mark}`))),
+    );
 
 /** The till died before it had noted what it printed. It prints again after a restart. */
 export const wasInterrupted = ({ powerCuts }: Restaurant, { till, at }: Moment): boolean =>

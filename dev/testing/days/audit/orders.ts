@@ -4,6 +4,7 @@ import type { Restaurant, Slip } from '../place/Restaurant';
 import {
   areContested,
   HELD_ORDER_CHANGE,
+  isReturnUntold,
   wasHoldLost,
   wasInterrupted,
   wasSplitDisturbed,
@@ -91,7 +92,7 @@ function findKitchens({ place }: Restaurant, [line]: Line[]): Kitchen[] {
 
 function checkCooked(
   restaurant: Restaurant,
-  { changes }: Book,
+  book: Book,
   order: Order,
   lines: Line[],
   { printer, printsOnPayment, showsAll }: Kitchen,
@@ -101,30 +102,19 @@ function checkCooked(
   const slips = restaurant.slips.filter(isOwn);
   const failedSlips = restaurant.failedSlips.filter(isOwn);
   const { marks, product, isHeld, isDoubtful, till } = order;
-  const countOn =
-    (isReturn = false) =>
-    ({ lines: rows }: Slip) =>
-      countUnits(rows, marks, isReturn);
-  const cookedOn = countOn();
-  const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
-  const cooked = sum(slips.map(cookedOn));
-  // What is taken back before the order prints need not be cooked.
+  const unitsOn = ({ lines: rows }: Slip, isReturn = false) => countUnits(rows, marks, isReturn);
+  const isOnSlip = (slip: Slip) => unitsOn(slip) > 0;
+  // The cook leaves out what is returned, but only if it was ordered before.
+  const withoutReturned = (units: number, slip: Slip) =>
+    showsAll ? units : Math.max(0, units - unitsOn(slip, true));
+  const cooked = slips.reduce((units, slip) => withoutReturned(units, slip) + unitsOn(slip), 0);
+  // What is wasted before the order prints need not be cooked.
   const isLate =
     printsOnPayment || isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
-  const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
+  const unwanted = ['Canceled', 'Returned', isLate && 'Wasted'];
   const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
-  // A returned dish is not cooked. If the return is taken back, it is ordered again.
-  const returned = unitsOf(lines.filter(({ state }) => state === 'Returned'));
-  const again = showsAll ? 0 : Math.max(0, sum(slips.map(countOn(true))) - returned);
-  // Only the till that has told the kitchen of a return orders the dish again.
-  const isToldElsewhere = changes.some(
-    (change) =>
-      change.order === order &&
-      change.units < 0 &&
-      !slips.some((slip) => slip.till === change.till && countOn(true)(slip) > 0),
-  );
-  const least = unitsOf(lines.filter(isWanted)) + (isToldElsewhere ? 0 : again);
-  const most = unitsOf(lines) + again;
+  const least = unitsOf(lines.filter(isWanted));
+  const most = unitsOf(lines.filter(({ state }) => state !== 'Returned'));
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printer}`;
 
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
@@ -132,7 +122,11 @@ function checkCooked(
   if (cooked < least && !failed && !isContested) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
-  const isAccepted = isInterrupted || isContested || (isHeld && wasHoldLost(restaurant, order, lines));
+  const isAccepted =
+    isInterrupted ||
+    isContested ||
+    isReturnUntold(restaurant, book, order) ||
+    (isHeld && wasHoldLost(restaurant, order, lines));
   return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 

@@ -149,6 +149,17 @@ export const KITCHEN: Record<string, Scene> = {
     await pay(a);
   },
 
+  'a colleague takes back a return that the kitchen has heard of': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    await changeLine(a, RETURN, a.lines[0], 1);
+    await a.press('KAPAT');
+    await takesBack(c, { table: 'Salon 1', dice: 0, isDoubleTap: false });
+    await c.press('KAPAT');
+    await a.open('Salon 1');
+    await a.press('KAPAT');
+  },
+
   'a return is taken back after the kitchen has heard of it': async (a) => {
     for (const product of ['baklava', 'ayran']) await send(a, 'Salon 1', product);
     await a.open('Salon 1');

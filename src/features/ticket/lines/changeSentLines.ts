@@ -25,12 +25,14 @@ export async function changeSentLines(
   return status;
 }
 
-/** Lets the next slip show returned units, which the server has moved to a line of their own. */
+/** Lets the next slip show what has been returned. The server moves a part of the units to a line of their own. */
 function announceNewReturns({ id: ticketId, products: known }: Ticket): void {
   const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
   if (!edited || edited.id !== ticketId) return;
   const products = edited.products.map((line) =>
-    known.some(({ id }) => id === line.id) ? line : { ...line, isStateStatus: false },
+    known.some(({ id, isReturned }) => id === line.id && isReturned)
+      ? line
+      : { ...line, isStateStatus: false },
   );
   tktSetCurrentTicket({ ...edited, products });
 }

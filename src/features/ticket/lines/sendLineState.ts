@@ -1,9 +1,13 @@
+import { PrintTrigger } from '@/data/printers/templateTypes';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
-import { recordPart } from '@/data/tickets/writes/storedLines';
+import { recordPart, setKitchenState } from '@/data/tickets/writes/storedLines';
+import { flushWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { usePrinterStore } from '@/features/printing/printerStore';
+import { isOfNewLines } from '@/features/printing/routing/printItems';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { sentIds } from './lineAction';
@@ -94,7 +98,10 @@ export async function resetLineState(
   const lineIds = sentIds(lines);
   let outcome: Outcome = 'sent';
   if (ticketId && lineIds.length) {
-    const send = () => lineRequests.changeState(ticketId, lineIds, 0, false);
+    const send = async () => {
+      await orderAgain(shown, lines);
+      return lineRequests.changeState(ticketId, lineIds, 0, false);
+    };
     const isApplied = areLinesChanged(lineIds, (line) => !isLineInState(line));
     outcome = await changeSentLines(shown, { ticketId, lineIds, send, isApplied });
   }
@@ -103,6 +110,24 @@ export async function resetLineState(
   }
   return outcome;
 }
+
+/** The kitchen has been told to leave out what was returned before the ticket was read, or last printed. */
+async function orderAgain({ id: ticketId = '' }: Ticket, lines: TicketItem[]): Promise<void> {
+  const told = lines.filter((line) => line.isReturned && line.isStateStatus);
+  if (!told.length || !areReturnsPrinted()) return;
+  setKitchenState(ticketId, told, 'due');
+  await flushWrites();
+}
+
+const areReturnsPrinted = (): boolean =>
+  usePrinterStore
+    .getState()
+    .prtOtoTemplates.map(({ object }) => object?.templateSettings)
+    .some(
+      (settings) =>
+        settings?.printTrigger === PrintTrigger.NewLineAdded &&
+        (settings.printReturnedProduct || !isOfNewLines(settings)),
+    );
 
 const withFields = (ticket: Ticket, lines: TicketItem[], fields: Partial<TicketItem>): Ticket =>
   recomputeTicket(changeLines(ticket, isOneOf(lines), () => fields));

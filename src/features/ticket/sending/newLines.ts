@@ -44,6 +44,12 @@ export function takeForPrint(ticket: Ticket): Ticket {
     };
   });
   const taken = { ...ticket, products };
+  // The till that takes a return back orders the dish again.
+  setKitchenState(
+    ticket.id ?? '',
+    products.filter((line) => line.isReturned && kitchenStateOf(ticket, line)),
+    'printed',
+  );
   setPrintState(taken, 'printing');
   return taken;
 }
