@@ -4,6 +4,27 @@ import { paymentCancels } from '../waiter/paying';
 import { add, arrange, expectFree, hold, MINUTE, openAtCounter, pay, payPart, recall, send } from './steps';
 
 export const PAYMENTS: Record<string, Scene> = {
+  'the office raises a price while a counter waits, and before the next table orders': async (a, _, c) => {
+    const { place, requests } = a.till.restaurant;
+    await a.toCounter();
+    await send(c, 'Salon 1');
+    await a.till.pause(30 * MINUTE);
+    for (const { products } of place.catalogue.menus.flatMap(({ categories }) => categories))
+      for (const product of products) for (const priced of [product, ...product.portions]) priced.price += 10;
+    const from = requests.length;
+    await a.till.pause(60 * MINUTE);
+    const count = requests.slice(from).filter(({ till }) => till === a.till.name).length;
+    if (count > 90) a.book.problems.push(`${count} requests from an idle till`);
+    await c.open('Salon 2');
+    for (const waiter of [a, c]) {
+      await add(waiter, 'ayran', 1);
+      const price = waiter.till.restaurant.priceOf(waiter.ticket?.departmentId, 'ayran');
+      if (waiter.due !== price) waiter.book.problems.push(`old price: ${waiter.due} for ${price}`);
+    }
+    await a.press('NAKİT');
+    await c.press('NAKİT');
+  },
+
   'a takeaway order is paid while another till recalls it': async (a, _, c) => {
     await hold(a);
     await recall(a);

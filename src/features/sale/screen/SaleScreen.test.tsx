@@ -185,6 +185,7 @@ describe('start-up', () => {
   ])('a failed read of %s returns to the table list', async (on, message) => {
     const till = await startTillWithBill();
     useDepartmentStore.getState().deptClearDepartments();
+    queryClient.clear();
     await cloud.control('fault', { on, refuse: 'Hata', times: 9 });
     await till.open(till.occupied);
     expect([till.routes(), till.alerts.at(-1)]).toEqual([['TableListScreen'], message]);
@@ -300,7 +301,7 @@ describe('start-up', () => {
     deptSetDepartments([HALL, COUNTER]);
     deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id });
     notifySaleMenuChanged();
-    await cloud.control('fault', { on: 'menus/PosMenu', refuse: 'Hata', status });
+    await cloud.control('fault', { on: 'menus/PosMenu', refuse: 'Hata', status, times: 9 });
     await till.open({ department });
     expect(till.routes()).toEqual(['TableListScreen']);
   });

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -18,7 +18,6 @@ import { useTicketValue } from '../saleSelectors';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useArrivalAndDeparture } from './useArrivalAndDeparture';
 import { useCharges } from './useCharges';
-import { useCurrentMenu } from './useCurrentMenu';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
 
 interface SaleStartUpProps {
@@ -44,8 +43,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const selectedId = useDepartmentStore((dept) => dept.deptSelectedDepartment?.id);
   const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
   const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
-  const { priceTags, tagGroups } = useCharges(branchId, departmentId);
-  useCurrentMenu(branchId, departmentId);
+  const { menu, priceTags, tagGroups } = useCharges(branchId, departmentId);
 
   const lookups = useMemo(
     () => ({
@@ -59,33 +57,40 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     [businessDateData, paymentTypesData, currenciesData, printers.data, templates.data, printerMaps.data],
   );
 
+  const [settled] = useState(() => {
+    let resolve = () => {};
+    return { promise: new Promise<void>((done) => (resolve = done)), resolve: () => resolve() };
+  });
   const { startSaleScreen } = useNativeSaleScreenInit(() => ({
     ...lookups,
     navigation,
     routeParams,
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
     priceTagsData: priceTags.data,
-    areChargesOutdated: priceTags.isOutdated || tagGroups.isOutdated,
+    whenSettled: settled.promise,
+    areChargesOutdated: menu.isOutdated || priceTags.isOutdated || tagGroups.isOutdated,
     areChargesUnknown: priceTags.isUnknown || tagGroups.isUnknown,
   }));
 
   const hasArrived = useAfterTransition();
   // Without the price lists and the mandatory tags, orders would be sold for less.
-  const isSettled = ![printers, templates, printerMaps, priceTags, branchConfig, tagGroups].some(
+  const isSettled = ![printers, templates, printerMaps, menu, priceTags, branchConfig, tagGroups].some(
     (query) => query.isLoading,
   );
   const needsStart = useRef(true);
   useEffect(() => {
-    if (!hasArrived || !isSettled || !needsStart.current) return;
+    if (!hasArrived || !needsStart.current) return;
     needsStart.current = false;
     // Not loading means a remount after a render error, with a ticket in progress.
     if (useSaleStore.getState().saleLoading) void startSaleScreen();
-  }, [hasArrived, isSettled, startSaleScreen]);
+  }, [hasArrived, startSaleScreen]);
 
   // Results also arrive after the start-up: a slow business date, or the printers once the network is back.
   useEffect(() => {
-    if (isSettled) storeLookups(lookups);
-  }, [isSettled, lookups]);
+    if (!isSettled) return;
+    storeLookups(lookups);
+    settled.resolve();
+  }, [isSettled, settled, lookups]);
 
   // A counter stays on this screen for days, while another till ends the day and begins the next.
   useDateUpdates(businessDate);

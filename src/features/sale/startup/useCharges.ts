@@ -1,21 +1,34 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
+import { useCategoriesQuery } from '@/data/menu/saleMenuQueries';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
+import { holdMenu } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useCurrentMenu } from './useCurrentMenu';
 
 /** Without a limit, a stalled request and its retry would block every sale for a minute. */
 const MAX_WAIT = 4000;
 
-/** The price lists and mandatory tags, by which a sale is charged. */
+/** The menu, the price lists and the mandatory tags, by which a sale is charged. */
 export function useCharges(branchId: string | undefined, departmentId: string | undefined) {
+  const menu = useCategoriesQuery(departmentId);
   const priceTags = usePriceTagsQuery('All', branchId);
   // The cache drops the lists five minutes after the last sale.
   const lastRead = useDepartmentStore((dept) => dept.deptPriceLists);
   useEffect(() => {
     if (priceTags.data) useDepartmentStore.getState().deptSetPriceLists(priceTags.data);
   }, [priceTags.data]);
+  const categories = menu.data?.categories;
+  useEffect(() => {
+    if (departmentId && categories?.length) holdMenu(departmentId, categories);
+  }, [departmentId, categories]);
+  useCurrentMenu(() => {
+    void menu.refetch();
+    void priceTags.refetch();
+  });
   return {
+    menu: useReplacement(menu),
     priceTags: useReplacement(priceTags, lastRead ?? undefined),
     tagGroups: useReplacement(useTicketTagGroupsQuery(departmentId)),
   };

@@ -1,53 +1,45 @@
-import { useEffect } from 'react';
+import type { Query } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
 import { FIVE_MINUTES, queryClient } from '@/core/query/queryClient';
-import { useCategoriesQuery } from '@/data/menu/saleMenuQueries';
-import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
-import { holdMenu } from '@/features/ticket/departmentMenu';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { extractProductsFromCategories } from '@/features/ticket/menu/menuDisplay';
 import { showMenu } from '@/features/ticket/menu/showMenu';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketValue } from '../saleSelectors';
 
-/** Longer than the lists' lifetime, so that they are read each time. */
-const WHILE_WAITING = FIVE_MINUTES + 10_000;
-
 /**
- * Reads an old menu again before each order, because prices change on other devices: a counter stays on this
- * screen for days, and the table plan holds the menu of the last visit.
+ * Other devices change prices and printers while a counter stays on this screen for days. Before an order only `readPrices`
+ * runs, so that an idle till sends few requests; everything else is read again once the order begins.
  */
-export function useCurrentMenu(branchId: string | undefined, departmentId: string | undefined): void {
-  const isNewOrder = useTicketValue((ticket) => !ticket.id && ticket.products.length === 0);
+export function useCurrentMenu(readPrices: () => void): void {
   const isReady = useSaleStore((sale) => !sale.saleLoading);
+  const isNewOrder = useTicketValue((ticket) => !ticket.id && ticket.products.length === 0);
+  const categories = useDepartmentStore((dept) => dept.deptSalesCategories);
+  const priceLists = useDepartmentStore((dept) => dept.deptPriceLists);
+
+  // The start-up has shown the first ones.
+  const shown = useRef<unknown[]>(null);
   useEffect(() => {
-    if (!departmentId || !isNewOrder || !isReady) return;
-    let isOver = false;
-    let shown: unknown[] = [];
-    const update = async () => {
-      const reads = [
-        useCategoriesQuery.fetch(departmentId),
-        usePriceTagsQuery.fetch('All', branchId),
-      ] as const;
-      const [menu, priceTags] = await Promise.all(reads);
-      if (isOver || !menu.categories.length || (shown[0] === menu && shown[1] === priceTags)) return;
-      shown = [menu, priceTags];
-      const { categories } = menu;
-      const { saleSelectedCategory, saleSelectedSubCategory } = useSaleStore.getState();
-      holdMenu(departmentId, categories);
-      showMenu({ categories, products: extractProductsFromCategories(categories) }, priceTags, {
-        categoryId: saleSelectedCategory?.id,
-        subCategoryId: saleSelectedSubCategory?.id,
-      });
-    };
-    const run = () => {
-      // Printers, payment types and labels too: mounted queries do not read themselves again.
-      void queryClient.refetchQueries({ type: 'active', stale: true });
-      void update().catch(() => undefined);
-    };
-    run();
-    const timer = setInterval(run, WHILE_WAITING);
-    return () => {
-      isOver = true;
-      clearInterval(timer);
-    };
-  }, [branchId, departmentId, isNewOrder, isReady]);
+    if (!isReady) return;
+    const known = shown.current ?? [categories, priceLists];
+    const isChanged = known[0] !== categories || known[1] !== priceLists;
+    shown.current = isNewOrder ? [categories, priceLists] : known;
+    if (!isChanged || !isNewOrder) return;
+    const { saleSelectedCategory, saleSelectedSubCategory } = useSaleStore.getState();
+    showMenu({ categories, products: extractProductsFromCategories(categories) }, priceLists ?? [], {
+      categoryId: saleSelectedCategory?.id,
+      subCategoryId: saleSelectedSubCategory?.id,
+    });
+  }, [isReady, isNewOrder, categories, priceLists]);
+
+  const read = useRef(readPrices);
+  read.current = readPrices;
+  useEffect(() => {
+    if (!isReady) return;
+    if (!isNewOrder) return void queryClient.refetchQueries({ type: 'active', predicate: isOld });
+    const timer = setInterval(() => read.current(), FIVE_MINUTES);
+    return () => clearInterval(timer);
+  }, [isReady, isNewOrder]);
 }
+
+const isOld = ({ state }: Query): boolean => Date.now() - state.dataUpdatedAt > FIVE_MINUTES;

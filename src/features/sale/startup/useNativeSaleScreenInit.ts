@@ -37,6 +37,8 @@ interface StartUpOptions extends Lookups {
   routeParams?: MainRoutes['SaleScreen'];
   storeDepartmentsFromSlice: SaleDepartment[];
   priceTagsData?: PriceTag[];
+  /** Resolves once the menu, the prices and the printers are known, or take too long. */
+  whenSettled?: Promise<void>;
   areChargesOutdated?: boolean;
   areChargesUnknown?: boolean;
 }
@@ -57,20 +59,21 @@ export function useNativeSaleScreenInit(options: OptionsSource<StartUpOptions>) 
 }
 
 async function start(latest: () => StartUpOptions, isMounted: () => boolean): Promise<void> {
-  const { navigation, routeParams = {}, storeDepartmentsFromSlice } = latest();
+  const { navigation, routeParams = {}, storeDepartmentsFromSlice, whenSettled } = latest();
   const sale = useSaleStore.getState();
   sale.setSaleLoading(true);
   const choice = chooseDepartment(storeDepartmentsFromSlice, routeParams.department);
   if (!choice) return navigation.popTo('TableListScreen');
   const { selectedDepartment: department } = choice;
 
-  const [menu, ticket, preferences] = await Promise.all([
-    findMenu(department.id),
+  const [ticket, preferences] = await Promise.all([
     findTicket(department, routeParams),
     Promise.all([storageService.getSaleLayoutMode(), storageService.getShowProductImages()]).catch(
       () => null,
     ),
+    whenSettled,
   ]);
+  const menu = await findMenu(department.id);
   if (!isMounted()) return;
   if ('refusal' in menu || !ticket) {
     if ('refusal' in menu) getAlertService().toast(menu.refusal, menu.level);
