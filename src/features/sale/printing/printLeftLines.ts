@@ -36,6 +36,8 @@ export const askForMissedSlips = (): Promise<boolean> =>
 
 async function readMissed(): Promise<PrintContext[] | null> {
   await loadWrites();
+  // They may still be loading after a restart.
+  if (!useDepartmentStore.getState().deptDepartments.length) return null;
   if (isPrinterDataMissing() && !(await loadMissingPrinterData())) return null;
   const missed = findAskedLines(getWritesState().storedLines).filter(isRecent);
   const found: PrintContext[] = [];
