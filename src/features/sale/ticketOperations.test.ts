@@ -496,7 +496,7 @@ test('a ticket paid after its screen was left is closed although the next ticket
   openScreen(HALL);
   hasMandatoryTags = false;
   await first.press((screen) => screen.handleCloseTicket(true, paid));
-  expect([alerts, goTo.mock.calls]).toEqual([['Adisyon kapatıldı.'], []]);
+  expect([alerts, goTo.mock.calls]).toEqual([['V2: Adisyon kapatıldı.'], []]);
 });
 
 test('lines stored for a discount are cooked when the ticket is left, not when a print closes it', async () => {

@@ -5,16 +5,34 @@ import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 export interface SaleVisit {
   /** The number of running operations on the whole ticket, such as a send, hold or move. */
   running: number;
+  /** Called in turn when the last of them has ended. */
+  waiting: (() => void)[];
   /** True after the screen was left. Running operations must then not touch the ticket that is open now. */
   isOver: boolean;
 }
 
 type Operation = (visit: SaleVisit) => Promise<void>;
 
-let current: SaleVisit = { running: 0, isOver: false };
+export const newVisit = (): SaleVisit => ({ running: 0, waiting: [], isOver: false });
+
+let current = newVisit();
 
 /** Lines must not change while this is true, or the change would be lost. */
 export const isTicketBusy = (): boolean => current.running > 0;
+
+/** On a dead line an operation takes half a minute, and finds out later what has become of it. */
+const LONGEST_WAIT = 5000;
+
+/** For a tap that came too early. The operation may still be running then, or have left the screen. */
+export async function waitForTicket(): Promise<SaleVisit> {
+  const visit = current;
+  if (visit.running)
+    await new Promise<void>((resolve) => {
+      visit.waiting.push(resolve);
+      setTimeout(resolve, LONGEST_WAIT);
+    });
+  return visit;
+}
 
 /** Runs an operation on the whole ticket, unless one is already running. */
 export async function withTicketLock(operation: Operation, visit = current): Promise<void> {
@@ -28,17 +46,18 @@ export async function withSharedTicketLock(operation: Operation, visit = current
     await finishBeforeSignOut(operation(visit));
   } finally {
     visit.running--;
+    if (!visit.running) for (const resume of visit.waiting.splice(0)) resume();
   }
 }
 
 export function useSaleVisit(): SaleVisit {
-  const [visit] = useState<SaleVisit>(() => ({ running: 0, isOver: false }));
+  const [visit] = useState(newVisit);
   useEffect(() => {
     current = visit;
     visit.isOver = false;
     return () => {
       visit.isOver = true;
-      if (current === visit) current = { running: 0, isOver: false };
+      if (current === visit) current = newVisit();
     };
   }, [visit]);
   return visit;

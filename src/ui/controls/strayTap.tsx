@@ -55,9 +55,15 @@ export const noteTouch = () => {
   return false;
 };
 
-/** Resolves once nobody has touched a view with `noteTouch` for a moment. */
+/** For the screen around it, which is asked first: a finger that has gone elsewhere taps something new. */
+export const endTouches = () => {
+  touchedAt = -REST_MS;
+  return false;
+};
+
+/** Resolves once nobody has touched a view with `noteTouch` for a moment, or somebody has touched something else. */
 export async function untilRest() {
-  while (restLeft() > 0) await new Promise((resolve) => setTimeout(resolve, restLeft()));
+  while (restLeft() > 0) await new Promise((resolve) => setTimeout(resolve, Math.min(restLeft(), 100)));
 }
 
 /**

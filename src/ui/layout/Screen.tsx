@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSurface } from '../controls/strayTap';
+import { endTouches, useSurface } from '../controls/strayTap';
 import { ns } from '../theme/atomicStyles';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import { KeyboardAvoider } from './KeyboardAvoider';
@@ -39,7 +39,7 @@ export function Screen({
   const safeArea = useSafeAreaPadding();
   return (
     <KeyboardAvoider style={[theme.bgScreen, style]}>
-      <View style={[ns.flex1, safeArea]} testID={testID}>
+      <View style={[ns.flex1, safeArea]} testID={testID} onStartShouldSetResponderCapture={endTouches}>
         {header}
         {scrolls ? (
           <ScrollView

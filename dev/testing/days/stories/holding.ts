@@ -169,17 +169,24 @@ export const HOLDING: Record<string, Scene> = {
     if (!isHeld) a.book.problems.push('not on hold');
   },
 
-  'a waiter goes back while an order is being put on hold': async (a) => {
-    await a.toCounter();
-    const order = await add(a, 'baklava', 1);
-    order.isHeld = true;
-    arrange(a, 'slow', 1, /update-ticket-status/);
-    const held = a.press('ASKIYA AL');
-    await a.till.pause(4000);
-    a.find('Geri')?.press();
-    await held;
-    order.isSent = true;
-    await a.till.pause(MINUTE);
-    if (a.till.restaurant.slips.length) a.book.problems.push('cooked while on hold');
-  },
+  ...Object.fromEntries(
+    (['slow', 'timeout'] as const).map((fault) => [
+      `a waiter goes back while an order is being put on hold, on a line with the fault "${fault}"`,
+      async (a: Waiter) => {
+        await a.toCounter();
+        const order = await add(a, 'baklava', 1);
+        order.isHeld = true;
+        arrange(a, fault, 1, /update-ticket-status/);
+        const held = a.press('ASKIYA AL');
+        await a.till.pause(4000);
+        a.find('Geri')?.press();
+        await a.till.pause(7000);
+        if (fault === 'timeout' && a.isAtSale()) a.book.problems.push('cannot leave');
+        await held;
+        order.isSent = true;
+        await a.till.pause(MINUTE);
+        if (a.till.restaurant.slips.length) a.book.problems.push('cooked while on hold');
+      },
+    ]),
+  ),
 };

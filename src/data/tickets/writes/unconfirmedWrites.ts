@@ -95,13 +95,19 @@ export async function hasUnconfirmedWrite(
  */
 export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLine | OwnPayment)[] {
   const { writes, runningIds, storedLines, ownPayments } = getWritesState();
-  const isRunning = ({ id }: UnconfirmedWrite) => runningIds.includes(id);
-  const busyIds = [editedId, ...writes.filter(isRunning).map(({ ticketId }) => ticketId)];
   return [
-    ...writes.filter((write) => decidesPrint(write) && !isRunning(write)),
+    ...writes.filter((write) => decidesPrint(write) && !runningIds.includes(write.id)),
     ...storedLines.filter(({ kitchen }) => kitchen === 'due'),
     ...ownPayments.filter(({ receipt }) => receipt === 'due'),
-  ].filter((each) => 'lines' in each || !busyIds.includes(each.ticketId));
+  ].filter(
+    (each) => 'lines' in each || (each.ticketId !== editedId && !isBeingWritten(each.ticketId ?? undefined)),
+  );
+}
+
+/** True while a request runs that may change whether the ticket's lines print. */
+export function isBeingWritten(ticketId?: string): boolean {
+  const { writes, runningIds } = getWritesState();
+  return writes.some((write) => write.ticketId === ticketId && runningIds.includes(write.id));
 }
 
 const decidesPrint = (write: TicketWrite): boolean =>

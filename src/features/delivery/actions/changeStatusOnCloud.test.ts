@@ -13,6 +13,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+import { newVisit } from '@/features/ticket/saleVisit';
 import { cancelTicket } from '@/features/ticket/sending/cancelTicket';
 import type { TicketOperation } from '@/features/ticket/sending/ticketOperation';
 import { useOpenQuestions } from '@/ui/feedback/askChoice';
@@ -171,7 +172,7 @@ describe.each([
     const operation = {
       ticket,
       onNavigate,
-      visit: { running: 0, isOver: false },
+      visit: newVisit(),
     } as unknown as TicketOperation;
     await Promise.all([cancelTicket(operation), platform === 'migros' && chooseReason(12)]);
     await waitFor(async () => expect(await order.sent()).toEqual([...reported, ...(sent ? [sent] : [])]));

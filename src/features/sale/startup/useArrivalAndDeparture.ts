@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
+import { isBeingWritten } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
@@ -23,10 +24,12 @@ export function useArrivalAndDeparture(): void {
     usePavoStore.getState().setPavoShowLoading(false);
     useSaleStore.getState().setSaleLoading(true);
     return () => {
-      // After a logout the lines stay marked and print on the next visit.
-      if (useAuthCoreStore.getState().authIsAuthenticated) void printUnprintedLines();
+      const { tktCurrentTicket: ticket, tktResetTicketState } = useTicketProductSelectionStore.getState();
+      // After a logout the lines stay marked and print on the next visit, and during a request `SlipRecovery` prints them.
+      if (useAuthCoreStore.getState().authIsAuthenticated && !isBeingWritten(ticket?.id))
+        void printUnprintedLines();
       useDepartmentStore.getState().deptSetIsPackSaleScreen(false);
-      useTicketProductSelectionStore.getState().tktResetTicketState();
+      tktResetTicketState();
       useSaleStore.getState().resetSaleScreenState();
       usePavoStore.getState().setPavoShowLoading(false);
     };

@@ -1,9 +1,11 @@
-import { makeTicket } from '@dev/testing/tickets';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
+import { sleep } from '@/core/utils/timing';
 import type { Product } from '@/data/menu/menuTypes';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { useSaleModalStore } from '../dialogs/saleModalStore';
+import { withTicketLock } from '../saleVisit';
 import { type LineChoice, toNewLine } from './newLine';
 import { useProductSelection } from './useProductSelection';
 
@@ -141,4 +143,41 @@ test.each<{
     expect(result).toBe(outcome);
     expect(ticket.products).toBe(lines);
   }
+});
+
+test.each([
+  { outcome: 'belongs to the next one', next: makeTicket({ products: [] }), added: 1, warnings: [] },
+  {
+    outcome: 'is refused if the payment fails',
+    next: undefined,
+    added: 0,
+    warnings: ['Çay eklenmedi. Lütfen yeniden seçin.'],
+  },
+])('a product tapped while an order is being paid $outcome', async ({ next, added, warnings }) => {
+  let ticket = makeTicket({ products: [makeLine({ id: 'soup' })] });
+  const shown: string[] = [];
+  const ignore = () => undefined;
+  const { handleProductSelect } = renderHook(() =>
+    useProductSelection(() => ({
+      isLocked: false,
+      ticket,
+      lastOrderIndex: 0,
+      setSelectedTicketItems: ignore,
+      setIsEmpty: ignore,
+      setSelectedProduct: ignore,
+      setLastOrderIndex: ignore,
+      setShowSelectProductModal: ignore,
+      onWarn: (text) => shown.push(text),
+      setTicket: (change) => {
+        ticket = change(ticket);
+      },
+    })),
+  ).result.current;
+  const before = next?.products.length ?? ticket.products.length;
+  await withTicketLock(async () => {
+    handleProductSelect(tea);
+    ticket = next ?? ticket;
+  });
+  await sleep(100);
+  expect([ticket.products.length - before, shown]).toEqual([added, warnings]);
 });

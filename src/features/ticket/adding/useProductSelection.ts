@@ -1,9 +1,10 @@
 import { log } from '@/core/log/logService';
 import type { Product } from '@/data/menu/menuTypes';
-import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { ComboMenuSelection, Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { useUiStore } from '@/ui/store/uiStore';
 import { useSaleModalStore } from '../dialogs/saleModalStore';
-import { isTicketBusy } from '../saleVisit';
+import { isTicketBusy, waitForTicket } from '../saleVisit';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { basePriceOf, type LineChoice, toNewLine } from './newLine';
 
@@ -31,7 +32,8 @@ const NO_PRICE = 'Ürün fiyatı 0 olamaz';
 /** Handles product taps and adds lines to the ticket. */
 export const useProductSelection = (options: OptionsSource<ProductSelectionOptions>) =>
   useOperations(options, (latest) => ({
-    handleProductSelect: (product: Product): void => selectProduct(latest(), product),
+    handleProductSelect: (product: Product): void =>
+      isTicketBusy() ? void selectForNext(latest, product) : selectProduct(latest(), product),
     addProductToTicket: (
       product: Product,
       quantity?: number,
@@ -61,11 +63,21 @@ export const useProductSelection = (options: OptionsSource<ProductSelectionOptio
       }),
   }));
 
+/** The next guest's dish, tapped while the last one is still paying. */
+async function selectForNext(latest: () => ProductSelectionOptions, product: Product) {
+  const { products } = latest().ticket;
+  const { running, isOver } = await waitForTicket();
+  const { ticket, onWarn } = latest();
+  const isSameOrder = ticket.products.some((line) => products.some((other) => sameLine(line, other)));
+  if (running || isOver || isSameOrder || useUiStore.getState().mdlShowSelectProductModal)
+    return onWarn(`${product.name} eklenmedi. Lütfen yeniden seçin.`);
+  selectProduct(latest(), product);
+}
+
 function selectProduct(options: ProductSelectionOptions, product: Product) {
   const { id, name, isComboMenu, productUnits = [] } = product;
   log('Product', 'info', 'Product selected', { productId: id, productName: name, isComboMenu });
   if (options.isLocked) return;
-  if (isTicketBusy()) return options.onWarn('Önceki işlem sürüyor. Ürünü birazdan yeniden seçin.');
   clearSelection(options);
   options.setIsEmpty(!product.image);
 

@@ -3,6 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
+import { sleep } from '@/core/utils/timing';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { withTicketLock } from '../saleVisit';
@@ -203,11 +204,14 @@ test.each([
 });
 
 test.each(['handleBack', 'handleNavigateToPackage'] as const)(
-  '%s waits while an order is being put on hold, because it would print',
+  '%s waits for a running step',
   async (action) => {
-    const ticket = { id: 't1', orderStatus: 'Pending', products: [sent] };
-    await withTicketLock(async () =>
-      expect(await press(action, { rule: '', from: COUNTER, ticket })).toEqual({ steps: [], alerts: [] }),
-    );
+    let isDone = false;
+    void withTicketLock(async () => {
+      await sleep(100);
+      isDone = true;
+    });
+    const { steps } = await press(action, { rule: '', from: COUNTER });
+    expect([isDone, steps.length > 0]).toEqual([true, true]);
   },
 );

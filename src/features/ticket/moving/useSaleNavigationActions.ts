@@ -4,7 +4,7 @@ import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import { isTicketBusy, type SaleVisit, withTicketLock } from '../saleVisit';
+import { isTicketBusy, type SaleVisit, waitForTicket, withTicketLock } from '../saleVisit';
 import { readSameBill } from '../sending/sameBill';
 import { stopIfLost } from '../sending/stopIfLost';
 import { type OptionsSource, useOperations } from '../useOperations';
@@ -29,24 +29,41 @@ interface NavigationOptions {
 
 /** Back navigation and table change, with the checks that precede them. */
 export const useSaleNavigationActions = (options: OptionsSource<NavigationOptions>) =>
-  useOperations(options, (latest) => ({
-    handleBack: () => goBack(latest()),
-    handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
-    handleNavigateToPackage: async (): Promise<void> => {
-      const options = latest();
-      if (await mustStay(options)) return;
-      if (!(await confirmDiscardingLines(options.ticket))) return;
-      options.setIsPackSaleScreen?.(true);
-      goToPackageOrders(options);
-    },
-  }));
+  useOperations(options, (latest) => {
+    let isLeaving = false;
+    const leaveBy = (go: (options: NavigationOptions) => Promise<void>) => async (): Promise<void> => {
+      if (isLeaving) return;
+      isLeaving = true;
+      const isEarly = isTicketBusy();
+      try {
+        const { running, isOver } = await waitForTicket();
+        // The operation has left the screen itself, or shown why it could not send them.
+        if (isOver || (isEarly && !running && hasUnsentLines(latest().ticket))) return;
+        await go(latest());
+      } finally {
+        isLeaving = false;
+      }
+    };
+    return {
+      handleBack: leaveBy(goBack),
+      handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
+      handleNavigateToPackage: leaveBy(openPackageOrders),
+    };
+  });
+
+async function openPackageOrders(options: NavigationOptions): Promise<void> {
+  if (await stopIfLost(options.ticket, options.selectedDepartment)) return;
+  if (!(await confirmDiscardingLines(options.ticket))) return;
+  options.setIsPackSaleScreen?.(true);
+  goToPackageOrders(options);
+}
 
 async function goBack(options: NavigationOptions): Promise<void> {
   const { ticket, departments, selectedDepartment, callbacks } = options;
   const type = selectedDepartment?.type;
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
-  if (await mustStay(options)) return;
+  if (await stopIfLost(ticket, selectedDepartment)) return;
   if (!isPackageOrTakeaway(type) && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
   }
@@ -59,10 +76,6 @@ async function goBack(options: NavigationOptions): Promise<void> {
   options.setSelectedDepartment(hall);
   callbacks.navigateToTableList();
 }
-
-/** A running step leaves the screen itself, or says what went wrong. Left now, an order on hold would be cooked. */
-const mustStay = async ({ ticket, selectedDepartment }: NavigationOptions): Promise<boolean> =>
-  isTicketBusy() || stopIfLost(ticket, selectedDepartment);
 
 async function changeTable(options: NavigationOptions, visit: SaleVisit): Promise<void> {
   const { ticket, departments, selectedDepartment, callbacks } = options;
@@ -97,9 +110,12 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   });
 }
 
+const hasUnsentLines = ({ products }: Pick<Ticket, 'products'>): boolean =>
+  products.some((line) => !line.isSendDb);
+
 /** Unsent lines are discarded when the screen is left. */
 export const confirmDiscardingLines = async ({ products }: Pick<Ticket, 'products'>): Promise<boolean> =>
-  products.every((line) => line.isSendDb) ||
+  !hasUnsentLines({ products }) ||
   getAlertService().confirm(
     'Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?',
     undefined,

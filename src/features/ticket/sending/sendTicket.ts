@@ -23,6 +23,7 @@ import {
   storeTicketOrReport,
   TABLE_LIST,
   type TicketOperation,
+  withTable,
 } from './ticketOperation';
 
 /** Stores the unsent lines, leaves the ticket and prints the new lines. */
@@ -62,7 +63,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   if (!order || (isOver && isHeld(order))) return reportNotClosed(ticket.id);
   const stored = await storeTicketOrReport('closeTicket', { ...operation, ticket: order });
   if (!stored || (isOver && !(await closeAgain(stored)))) return;
-  reportSent(ticket, stored.id, unsentCount);
+  reportSent(operation, stored.id, unsentCount);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
@@ -112,17 +113,13 @@ function validateBeforeSend(operation: TicketOperation): boolean {
   return true;
 }
 
-function reportSent(before: Ticket, ticketId: string | undefined, unsentCount: number): void {
-  if (!before.id) {
-    const about = { ticketId, productCount: before.products.length };
-    reportTicket('info', 'closeTicket: Yeni adisyon olusturuldu', 'Adisyon gönderildi.', about);
-  } else if (unsentCount) {
-    const about = { ticketId, itemCount: unsentCount };
-    reportTicket('info', 'closeTicket: Urunler gonderildi', 'Ürünler gönderildi.', about);
-  } else {
-    const entry = 'closeTicket: Adisyon kapatildi (yeni urun yok)';
-    reportTicket('info', entry, 'Adisyon kapatıldı.', { ticketId });
-  }
+function reportSent(operation: TicketOperation, ticketId: string | undefined, itemCount: number): void {
+  const [entry, text] = !operation.ticket.id
+    ? ['Yeni adisyon olusturuldu', 'Adisyon gönderildi.']
+    : itemCount
+      ? ['Urunler gonderildi', 'Ürünler gönderildi.']
+      : ['Adisyon kapatildi (yeni urun yok)', 'Adisyon kapatıldı.'];
+  reportTicket('info', `closeTicket: ${entry}`, withTable(operation, text), { ticketId, itemCount });
 }
 
 function goBack(

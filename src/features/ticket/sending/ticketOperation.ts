@@ -38,6 +38,10 @@ export const PACKAGE_ORDERS = '/package-order-screen';
 
 export const reportTicket = reportTo('Ticket');
 
+/** Names the table in a message that comes after its screen was left. */
+export const withTable = ({ ticket: { tableName }, visit }: TicketOperation, text: string): string =>
+  visit.isOver && tableName ? `${tableName}: ${text}` : text;
+
 /** The screen to return to when a ticket of the department is done. */
 export const backTargetOf = (department?: SaleDepartment | null): string =>
   department?.type === DepartmentType.Package ? PACKAGE_ORDERS : TABLE_LIST;
@@ -77,12 +81,10 @@ export const runOperation = (
   );
 
 /** Stores the ticket. On failure shows an error and returns null. */
-export async function storeTicketOrReport(
-  name: string,
-  { ticket, selectedDepartment: department, businessDate }: TicketOperation,
-): Promise<Ticket | null> {
+export async function storeTicketOrReport(name: string, operation: TicketOperation): Promise<Ticket | null> {
+  const { ticket, selectedDepartment: department, businessDate } = operation;
   const fail = (entry: string, toast: string) => {
-    reportTicket('error', `${name}: ${entry}`, toast, { ticketId: ticket.id });
+    reportTicket('error', `${name}: ${entry}`, withTable(operation, toast), { ticketId: ticket.id });
     return null;
   };
   if (ticket.id) {

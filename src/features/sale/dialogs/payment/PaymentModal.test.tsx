@@ -128,7 +128,7 @@ test('a payment that ends after its screen was left does not close the dialog of
   first.unmount();
   await run(() => startTicket(makeTicket({ products: [makeLine()] })));
   renderSale(<SaleScreenModals />);
-  await waitFor(() => expect(first.messages).toContain('Adisyon kapatıldı.'));
+  await waitFor(() => expect(first.messages).toContain('Salon 1: Adisyon kapatıldı.'));
   expect([isOpen(), await paidAmounts()]).toEqual([true, [100]]);
 });
 

@@ -31,11 +31,9 @@ export function PaymentTypes() {
     }),
   );
   const rest = usePaymentDialog((dialog) => dialog.ticket.remainingAmount);
-  const isSteady = useRested(rest) === rest;
   // After a part payment the amount is the whole rest again, which a second tap would pay.
-  const disabled = usePaymentDialog(
-    (dialog) => dialog.isPaymentDisabled || (!isSteady && Number(dialog.amount) === rest),
-  );
+  const isSteady = useRested(rest) === rest;
+  const disabled = usePaymentDialog((dialog) => dialog.isPaymentDisabled) || !isSteady;
   if (!regular.length && !foodCards.length && !openAccount) {
     return <EmptyState icon="CreditCard" title="Ödeme yöntemi bulunamadı" />;
   }
