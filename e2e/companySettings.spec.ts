@@ -49,6 +49,28 @@ test('a new customer can have a ticket booked to the account', async ({ page }) 
   await expect(statement(page)).toContainText(/Adisyon #.*50,00/);
 });
 
+test('in a large company every user can be edited and every customer chosen', async ({ page }) => {
+  await control(page, 'add-people', { users: 60, customers: 5000 });
+  await control(page, 'add-ticket', { tableId: 'salon-1' });
+  await enterTill(page);
+  await openSettings(page, 'Kullanıcı Yönetimi');
+  await page.getByPlaceholder('Kullanıcı Ara').fill('Garson 60');
+  await cardAction(page, 'Garson 60', 'Düzenle');
+  await field(page, 'Ad Soyad *').fill('Zeynep Ak');
+  await press(page, 'Kaydet');
+  await says(page, 'Kullanıcı başarıyla güncellendi');
+
+  await leaveSettings(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await showBasket(page);
+  await press(page, 'ÖDEME AL');
+  await press(page, 'Cari Seç');
+  await page.getByPlaceholder('Cari Ara').fill('Cari 4999');
+  await choose(page, 'Cari 4999');
+  await expect(button(page, 'Cari İptal')).toBeVisible();
+});
+
 test('a logo is scaled and saved, and a bad image keeps the form', async ({ page }) => {
   await enterTill(page);
   await openSettings(page, 'Müşteri Ekranı');

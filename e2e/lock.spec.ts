@@ -58,6 +58,19 @@ test('neither a restart nor a sign-out gets past the lock with the remembered pa
   await expect(button(page, 'Kadıköy Şubesi')).toBeVisible();
 });
 
+test('a PIN opens the till after a night in which its session has ended', async ({ page }) => {
+  await enterTill(page);
+  await press(page, 'Kilitle');
+  await says(page, 'PIN kodunuzu giriniz');
+  await control(page, 'expire-tokens', { forGood: true });
+  await page.keyboard.type('1234');
+  // The remembered login opens a new session.
+  await expect(page.getByText('PIN kodunuzu giriniz')).toHaveCount(0);
+  await says(page, 'PIN kodunuzu giriniz');
+  for (const digit of '1234') await press(page, digit);
+  await showsPage(page, 'Ana Sayfa');
+});
+
 async function openSecondTab(page: Page) {
   const tab = await page.context().newPage();
   await tab.goto('/');

@@ -120,11 +120,21 @@ async function dispatch(
       if (value === undefined) throw new Error(`${route.path} has no :${name}`);
       return value;
     };
-    const data = (await route.handle({ param, query, body, token, branchId })) ?? null;
+    const data = onePageOf((await route.handle({ param, query, body, token, branchId })) ?? null, query);
     if (method !== 'GET' && /(?<!support)ticket|layout/i.test(route.path)) pushTicketChanges(token, branchId);
     return [200, { data }];
   }
   throw new Refusal(`Bilinmeyen adres: ${method} ${path}`, 404);
+}
+
+/** Cuts the requested page out of a list. */
+function onePageOf(data: unknown, query: URLSearchParams) {
+  const parameter = (name: string) => Number(query.get(name) ?? query.get(`PaginationQuery.${name}`));
+  const size = parameter('PageSize');
+  const { dataList } = (data ?? {}) as { dataList?: unknown[] };
+  if (!size || !dataList) return data;
+  const start = Math.max(parameter('PageNumber') - 1, 0) * size;
+  return { ...(data as object), dataList: dataList.slice(start, start + size) };
 }
 
 function pushTicketChanges(token: string | undefined, branchId = '') {

@@ -31,8 +31,8 @@ export interface Collection<Item extends Stored, Sent> {
 }
 
 /**
- * The routes of a regular back-office resource: list, read, create, update, sort, switch and delete. Paging
- * is ignored. They match any `path/<id>`, so list more specific routes first.
+ * The routes of a regular back-office resource: list, read, create, update, sort, switch and delete. They match any
+ * `path/<id>`, so list more specific routes first.
  */
 export function collectionRoutes<Item extends Stored, Sent = Partial<Item>>(
   collection: Collection<Item, Sent>,

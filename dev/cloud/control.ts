@@ -4,7 +4,7 @@ import { cashDeskCommands } from './routes/cashDesk';
 import { reportCommands } from './routes/reports';
 import { supportCommands } from './routes/support';
 import { workPeriodCommands } from './routes/workPeriods';
-import { tableCommands } from './tableCommands';
+import { findPlace, type Place, tableCommands } from './tableCommands';
 import { expireTokens, worldNamed } from './worlds';
 
 interface Fault {
@@ -41,6 +41,31 @@ const commands: Record<string, (body: never, origin: string) => unknown> = {
     void worldNamed(world)
       .roles.find(({ id }) => id === `${world}:waiter-role`)
       ?.rights.push(...rights),
+  /** Adds numbered customers and waiters. */
+  'add-people': ({ customers = 0, users = 0, ...place }: Place & { customers?: number; users?: number }) => {
+    const { world, restaurant } = findPlace(place);
+    for (let number = 1; number <= customers; number++)
+      restaurant.customers.push({
+        id: `cari-${number}`,
+        fullName: `Cari ${number}`,
+        phoneNumber: '',
+        balance: 0,
+        isActive: true,
+      });
+    const waiter = world.users.find(({ id }) => id === `${world.domain}:garson`);
+    for (let number = 1; waiter && number <= users; number++) {
+      const email = `garson${number}@${world.domain}`;
+      const pinCode = String(2000 + number);
+      world.users.push({
+        ...waiter,
+        id: email,
+        email,
+        username: email,
+        fullName: `Garson ${number}`,
+        pinCode,
+      });
+    }
+  },
   ...hubCommands,
   ...platformCommands,
   ...cashDeskCommands,

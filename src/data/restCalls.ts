@@ -18,6 +18,8 @@ export interface CallOptions extends HttpRequestOptions {
   successData?: (data: unknown) => Record<string, unknown>;
   /** Checks the response data. A falsy result is logged as a failure. */
   expects?: (data: unknown) => unknown;
+  /** Reads a paged list again in one page if the first did not hold all of it. */
+  readsAll?: boolean;
 }
 
 /** Keeps a call out of the global loading indicator. */
@@ -74,10 +76,14 @@ export function restCalls(service: Service, category: string, defaults: CallOpti
       expects,
       logData = { path },
       successData,
+      readsAll,
       ...request
     } = { ...defaults, ...options };
     const url = apiConfigService[service] + path;
-    const result = await send<Data>(verb, url, body, request);
+    let result = await send<Data>(verb, url, body, request);
+    const { count = 0 } = ((readsAll && result.data) || {}) as { count?: number };
+    if (count > toList(result.data).length)
+      result = await send<Data>(verb, url.replace(/PageSize=\d+/, `PageSize=${count}`), body, request);
     if (!result.success || (expects && !expects(result.data))) {
       log(category, 'error', failureText ?? `${verb.toUpperCase()} ${path}`, {
         error: result.error,

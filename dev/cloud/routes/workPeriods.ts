@@ -1,6 +1,6 @@
 import { Refusal } from '../refusal';
 import { recordOf, restaurantOf } from '../restaurants';
-import { type Context, get, route } from '../route';
+import { type Context, get, page, route } from '../route';
 import { isOpen } from '../tickets';
 import { addDays, type CashCount, findOpenPeriod, newPeriod, seedWorkPeriods } from '../workPeriods';
 import { worldNamed } from '../worlds';
@@ -8,12 +8,7 @@ import { worldNamed } from '../worlds';
 const PATH = 'transactions/v1/work-period';
 
 export const workPeriodRoutes = [
-  get(PATH, (context) => {
-    const { workPeriods } = restaurantOf(context);
-    const size = Number(context.query.get('PageSize'));
-    const start = (Number(context.query.get('PageNumber')) - 1) * size;
-    return { count: workPeriods.length, dataList: workPeriods.slice(start, start + size) };
-  }),
+  get(PATH, (context) => page(restaurantOf(context).workPeriods)),
   get(`${PATH}/current-date`, openPeriodOf),
   route('POST', `${PATH}/start-day`, startDay),
   route('PUT', `${PATH}/end-day`, endDay),

@@ -39,7 +39,8 @@ export const useAllVatsQuery = definitionsQuery<Vat>(
 function definitionsQuery<Item>(key: (branchId?: string) => string[], path: string, failureText: string) {
   return createQuery({
     key,
-    read: (branchId?: string) => call('get', `definitions/${path}`, undefined, forBranch(branchId)),
+    read: (branchId?: string) =>
+      call('get', `definitions/${path}`, undefined, { ...forBranch(branchId), readsAll: true }),
     pick: (response) => toList<Item>(response),
     when: Boolean,
     failureText,

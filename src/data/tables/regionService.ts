@@ -10,6 +10,7 @@ export const regionService = {
       logData: { status },
       successData: withCount(),
       expects: findPage,
+      readsAll: true,
     });
     const path = uri`layout/regions?StatusType=${status}&PageNumber=${pageNumber}&PageSize=${pageSize}`;
     return withList<SalesRegion>(await call('get', path, undefined, texts), pagedList);

@@ -13,6 +13,7 @@ export const tableService = {
       logData: { regionId },
       successData: withCount({ regionId }),
       expects: findPage,
+      readsAll: true,
     });
     const query = uri`?StatusType=${status}&PageNumber=${pageNumber}&PageSize=${pageSize}`;
     return withList<SalesTable>(await call('get', tablesOf(regionId) + query, undefined, texts), pagedList);

@@ -9,7 +9,7 @@ const { call } = restCalls('credentials', 'User');
 
 export const useUsersQuery = createQuery({
   key: queryKeys.users,
-  read: () => call('get', 'users?PageNumber=0&PageSize=25'),
+  read: () => call('get', 'users?PageNumber=0&PageSize=25', undefined, { readsAll: true }),
   pick: (response) => toList<UserResponse>(response).map(withBranchIds),
   failureText: 'Kullanicilar yuklenemedi',
 });

@@ -15,7 +15,7 @@ import { type CustomerChoiceOptions, useCustomerChoice } from './useCustomerChoi
 
 function CustomerSelectModalInner(props: CustomerChoiceOptions) {
   const { isTablet } = useDeviceType();
-  const { choose, load, hasFailed } = useCustomerChoice(props);
+  const { choose, load, hasFailed, isSearching } = useCustomerChoice(props);
   const { filteredCustomers, selectedCustomer, searchText, setSearchText, loading, saving } =
     useCustomerSelectModal();
 
@@ -31,7 +31,7 @@ function CustomerSelectModalInner(props: CustomerChoiceOptions) {
       footer={<Button kind="secondary" text="İptal" onPress={props.onClose} style={ns.flex1} />}
       onClose={props.onClose}
     >
-      {loading ? (
+      {loading || isSearching ? (
         <PlaceholderRows count={5} lines={2} />
       ) : (
         <FlatList
@@ -43,7 +43,7 @@ function CustomerSelectModalInner(props: CustomerChoiceOptions) {
           contentContainerStyle={FILLS_BODY}
           ListEmptyComponent={
             hasFailed ? (
-              <ErrorState text="Müşteri listesi alınamadı." onRetry={load} />
+              <ErrorState text="Müşteri listesi alınamadı." onRetry={() => load(searchText.trim())} />
             ) : (
               <EmptyState icon="Users" title="Müşteri bulunamadı" />
             )

@@ -19,33 +19,27 @@ export interface CustomerChoiceOptions {
 
 const ASSIGN_FAILURE = 'Müşteri atanırken bir hata oluştu.';
 const picker = useUiStore.getState;
-/** The cloud sends no more customers than this at once. */
+/** The cloud sends no more customers than this at once. With more, it is asked for the typed text. */
 const PAGE = 1000;
+const PAUSE_IN_TYPING = 300;
 
 /** Loads the customers for one opening of the dialog and assigns the chosen one. */
 export function useCustomerChoice(options: CustomerChoiceOptions) {
   const isMounted = useIsMounted();
   const [hasFailed, setFailed] = useState(false);
+  /** The text that the shown customers were asked for. */
+  const [asked, setAsked] = useState('');
   const [hasMore, setHasMore] = useState(false);
-  const search = useUiStore((ui) => ui.csSearchText).trim();
-  useEffect(() => {
-    if (!hasMore) return;
-    const timer = setTimeout(async () => {
-      const result = await readCustomers(search).catch(() => null);
-      if (isMounted() && result?.success && picker().csSearchText.trim() === search)
-        picker().csSetCustomers(result.data);
-    }, 300);
-    return () => clearTimeout(timer);
-  }, [hasMore, search, isMounted]);
 
   const { load, choose } = useOperations(options, (latest) => ({
-    load: async (): Promise<void> => {
+    load: async (text: string): Promise<void> => {
       picker().csSetLoading(true);
-      const result = await readCustomers().catch(() => null);
+      const result = await readCustomers(text).catch(() => null);
       if (!isMounted()) return;
       setFailed(!result?.success);
       picker().csSetCustomers(result?.data ?? []);
-      setHasMore((result?.data?.length ?? 0) >= PAGE);
+      setAsked(text);
+      if (result?.data?.length === PAGE) setHasMore(true);
       picker().csSetLoading(false);
     },
     choose: async (customer: Customer): Promise<void> => {
@@ -61,11 +55,19 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
     },
   }));
   useLayoutEffect(() => {
-    void load();
+    void load('');
     return () => picker().csReset();
   }, [load]);
 
-  return { choose, load, hasFailed };
+  const text = useUiStore((ui) => ui.csSearchText.trim());
+  const isSearching = text !== asked && (hasMore || asked !== '');
+  useEffect(() => {
+    if (!isSearching) return;
+    const timer = setTimeout(load, PAUSE_IN_TYPING, text);
+    return () => clearTimeout(timer);
+  }, [isSearching, text, load]);
+
+  return { choose, load, hasFailed, isSearching };
 }
 
 /** Returns false after a failure that a second attempt may overcome. */
