@@ -9,7 +9,7 @@ import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { MatchRowInner, MatchRowSkeleton } from './MatchRow';
 import { type MatchForm, matchForm, toMatchForm, useRoleMatches } from './useRoleMatches';
-import { mainRoleName, type UserDialogProps } from './userAccounts';
+import type { UserDialogProps } from './userAccounts';
 
 export const MatchRoleUserModalInner = whileVisible(
   ({ user, ...dialog }: UserDialogProps & { user: UserAccount | undefined }) =>
@@ -18,7 +18,7 @@ export const MatchRoleUserModalInner = whileVisible(
 
 function MatchDialog({ user, roles, branches, onHide }: UserDialogProps & { user: UserAccount }) {
   const isLoading = useSettingsUI2Store((store) => store.su2User.matchRoleLoading);
-  const { authorised, record, save, remove } = useRoleMatches(user, branches, mainRoleName(user, roles));
+  const { authorised, record, save, remove } = useRoleMatches(user, branches, roles);
 
   const bodyOf = (fields: FormFields<MatchForm>) => {
     if (isLoading) return [1, 2, 3].map((key) => <MatchRowSkeleton key={key} />);

@@ -1,5 +1,3 @@
-import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { Role } from '@/core/session/rights/roleAccessService';
 import { useBranchesQuery } from '@/data/branches/branchQueries';
 import { useCreateUserMutation, useUpdateUserMutation } from '@/data/users/userMutations';
@@ -9,9 +7,7 @@ import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { AddUserModalInner } from './AddUserModal';
 import { EditUserModalInner } from './EditUserModal';
 import { MatchRoleUserModalInner } from './MatchRoleUserModal';
-
-const OWN_ROLE =
-  'Kendi yönetici rolünüzü bırakıyorsunuz. Yalnızca başka bir yönetici geri verebilir. Devam edilsin mi?';
+import { confirmNewRoles } from './userAccounts';
 
 const store = useSettingsUI2Store.getState;
 
@@ -38,11 +34,7 @@ export function UserDialogs({ users, roles }: { users: UserAccount[]; roles: rea
       failure: 'Kullanıcı oluşturulurken bir hata oluştu',
     });
   const change = async (account: UserAccount) => {
-    const { authUser } = useAuthCoreStore.getState();
-    const isLoweringOwn =
-      account.id === authUser?.id && !roles.some(({ id, isAdmin }) => id === account.roleId && isAdmin);
-    if (isLoweringOwn && account.roleId !== user?.roleId && !(await getAlertService().confirm(OWN_ROLE)))
-      return false;
+    if (user && !(await confirmNewRoles(user, roles, [account.roleId]))) return false;
     return runWithToast(() => update.mutateAsync(account).finally(update.reset), {
       success: 'Kullanıcı başarıyla güncellendi',
       failure: 'Kullanıcı güncellenirken bir hata oluştu',

@@ -6,6 +6,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import * as askChoice from '@/ui/feedback/askChoice';
 import { SettingsCard } from '../shared/SettingsCard';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { showUserDialog } from './UserDialogs';
@@ -194,5 +195,36 @@ test('a refetch keeps what was typed into the edit dialog, but never an outdated
   await press('Kaydet');
   expect(put.mock.calls.map(([, body]) => body)).toMatchObject([
     { roleId: 'cashier', phoneNumber: '5551234567', email: 'ismail@lokanta.com', pinCode: '9753' },
+  ]);
+});
+
+test('managers are asked before they give up their own role, and cannot delete themselves', async () => {
+  const owner = { id: 'u1', fullName: 'Derya Ak', roleId: 'boss', pinCode: '9753', branches: ['b1'] };
+  const contact = { email: 'derya@lokanta.com', phoneNumber: '5551234567' };
+  useAuthCoreStore.setState({ authUser: owner });
+  await open({ ...READS, users: [{ ...owner, ...contact }, { id: 'u2' }], 'role-users': [] });
+  const [put, post] = [
+    jest.spyOn(httpService, 'put').mockClear(),
+    jest.spyOn(httpService, 'post').mockClear(),
+  ];
+  const confirm = jest.fn(async () => false);
+  hearAlerts(confirm);
+  act(() => showUserDialog('edit', 'u1'));
+  await press('Garson', 'radio');
+  await press('Kaydet');
+  act(() => showUserDialog('match', 'u1'));
+  await screen.findByText('Moda');
+  await press('Garson', 'radio');
+  await press('Eşleştir');
+  expect(confirm).toHaveBeenCalledTimes(2);
+  expect([put, post].flatMap(({ mock }) => mock.calls)).toEqual([]);
+
+  await press('İptal');
+  const ask = jest.spyOn(askChoice, 'askChoice').mockResolvedValue(null);
+  for (const name of ['Derya Ak', 'İsimsiz']) await press(`${name} işlemleri`);
+  const offered = ask.mock.calls.map(([{ choices }]) => choices.map(({ text }) => text));
+  expect(offered).toEqual([
+    ['Düzenle', 'Eşleştir'],
+    ['Düzenle', 'Eşleştir', 'Sil'],
   ]);
 });

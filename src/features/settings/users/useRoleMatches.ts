@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
-import type { RoleUser } from '@/core/session/rights/roleAccessService';
+import type { Role, RoleUser } from '@/core/session/rights/roleAccessService';
 import { useGetRoleUsersQuery } from '@/data/roles/permissionQueries';
 import { useCreateRoleUserMutation, useDeleteRoleUserMutation } from '@/data/roles/roleMutations';
 import type { UserAccount } from '@/data/users/userTypes';
@@ -11,6 +11,7 @@ import { dialogForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { BranchRoleMatch } from '../store/ui2/users';
+import { confirmNewRoles, mainRoleName } from './userAccounts';
 
 const store = useSettingsUI2Store.getState;
 
@@ -33,7 +34,7 @@ export const toMatchForm = ({ authorised, stored }: StoredMatches): MatchForm =>
 });
 
 /** The record of the matching dialog, with one entry per authorised branch, and its writes. */
-export function useRoleMatches(user: UserAccount, branches: readonly Branch[], mainRole: string) {
+export function useRoleMatches(user: UserAccount, branches: readonly Branch[], roles: readonly Role[]) {
   const { data: stored, isLoading } = useGetRoleUsersQuery(user.id, true);
   const creation = useCreateRoleUserMutation();
   const removal = useDeleteRoleUserMutation();
@@ -59,6 +60,10 @@ export function useRoleMatches(user: UserAccount, branches: readonly Branch[], m
       getAlertService().info('Tüm şubeler için kullanıcının ana rolü geçerli olacaktır');
       return true;
     }
+    const isStored = (match: Pick<RoleUser, 'branchId' | 'roleId'>) =>
+      stored?.some(({ branchId, roleId }) => branchId === match.branchId && roleId === match.roleId);
+    const newRoleIds = roleUsers.filter((match) => !isStored(match)).map(({ roleId }) => roleId);
+    if (!(await confirmNewRoles(user, roles, newRoleIds))) return false;
     store().setUserSettMatchRoleLoading(true);
     const isSaved = await runWithToast(() => creation.mutateAsync({ roleUsers }), {
       success: 'Kullanıcı rol eşleştirmeleri başarıyla kaydedildi',
@@ -71,7 +76,7 @@ export function useRoleMatches(user: UserAccount, branches: readonly Branch[], m
   const removeStored = (branchId: string, branchName: string, roleId: string) =>
     confirmAndDelete(() => removal.mutateAsync({ branchId, userId: user.id, roleId }), {
       title: 'Eşleştirmeyi Kaldır',
-      question: `${branchName} şubesi için olan rol eşleştirmesini kaldırmak istediğinize emin misiniz? Kaldırdığınızda kullanıcının ana rolü (${mainRole}) baz alınacaktır.`,
+      question: `${branchName} şubesi için olan rol eşleştirmesini kaldırmak istediğinize emin misiniz? Kaldırdığınızda kullanıcının ana rolü (${mainRoleName(user, roles)}) baz alınacaktır.`,
       success: `${branchName} için rol eşleştirmesi kaldırıldı`,
       failure: 'Rol eşleştirmesi kaldırılırken bir hata oluştu',
     });

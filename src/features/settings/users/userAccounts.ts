@@ -1,3 +1,4 @@
+import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { Branch } from '@/core/session/btmStore';
 import type { Role } from '@/core/session/rights/roleAccessService';
@@ -24,8 +25,19 @@ export const toUserAccount = (user: CompanyUser): UserAccount => ({
 export const mainRoleName = ({ roleId }: UserAccount, roles: readonly Role[]) =>
   roles.find(({ id }) => id === roleId)?.name ?? 'Rol Tanımlı Değil';
 
+const isAdminRole = (roles: readonly Role[], roleId: string | null | undefined) =>
+  roles.some(({ id, isAdmin }) => id === roleId && isAdmin);
+
 /** Only the signed-in user's main role counts, not a role in a branch. */
-export function useHasAdminRole(roles: readonly Role[]): boolean {
-  const roleId = useAuthCoreStore((auth) => auth.authUser?.roleId);
-  return roles.some(({ id, isAdmin }) => id === roleId && isAdmin);
+export const useHasAdminRole = (roles: readonly Role[]): boolean =>
+  useAuthCoreStore((auth) => isAdminRole(roles, auth.authUser?.roleId));
+
+/** Asks before managers give up their own role, here or in a branch. Returns whether to go on. */
+export async function confirmNewRoles(user: UserAccount, roles: readonly Role[], newRoleIds: string[]) {
+  const isOwn = user.id === useAuthCoreStore.getState().authUser?.id;
+  const isLowered = isAdminRole(roles, user.roleId) && newRoleIds.some((id) => !isAdminRole(roles, id));
+  return !isOwn || !isLowered || getAlertService().confirm(OWN_ROLE);
 }
+
+const OWN_ROLE =
+  'Kendi yönetici rolünüzü bırakıyorsunuz. Yalnızca başka bir yönetici geri verebilir. Devam edilsin mi?';
