@@ -1,5 +1,6 @@
 import { toList } from '@/core/http/toList';
 import { addDays, toDayText } from '@/core/utils/dates';
+import { throwIfFailed } from '../createMutation';
 import { QUIET } from '../restCalls';
 import type { DashboardData, DashboardDayRow, DashboardDepartmentRow } from './overviewRecords';
 import { getReport } from './reportRequest';
@@ -26,15 +27,15 @@ export const getGeneralDepartmentReport = (startDate?: string, finishDate?: stri
     QUIET,
   );
 
-/** A failed request contributes an empty list. */
+/** Throws if a request fails. */
 export async function getDashboardData(branchIds?: string[]): Promise<DashboardData> {
   const { startDate, finishDate } = getLast30DaysRange();
   const [byDay, byDepartment] = await Promise.all([
     getMainReportDay(startDate, finishDate, branchIds),
     getGeneralDepartmentReport(startDate, finishDate, branchIds),
   ]);
-  const days = toList<DashboardDayRow>(byDay.data);
-  const departments = toList<DashboardDepartmentRow>(byDepartment.data);
+  const days = toList<DashboardDayRow>(throwIfFailed(byDay).data);
+  const departments = toList<DashboardDepartmentRow>(throwIfFailed(byDepartment).data);
   const amountOf = (type: string) =>
     sum(departments.find((row) => row.departmentName === type)?.days ?? [], 'totalAmount');
   return {

@@ -40,15 +40,14 @@ it('falls back to the last 30 days for half a range, and rejects an unknown repo
   expect(unknown).toEqual({ success: false, error: 'Unknown report type', status: 400 });
 });
 
-it('builds the dashboard from the request that succeeded', async () => {
-  get
-    .mockResolvedValueOnce(refusal())
-    .mockResolvedValueOnce(
-      answer([
-        { departmentName: 'AlaCarte' },
-        { departmentName: 'Takeaway', days: [{ totalAmount: 40 }, {}, { totalAmount: 2.5 }] },
-      ]),
-    );
+it('builds the dashboard only if both requests succeed', async () => {
+  const departments = [
+    { departmentName: 'AlaCarte' },
+    { departmentName: 'Takeaway', days: [{ totalAmount: 40 }, {}, { totalAmount: 2.5 }] },
+  ];
+  get.mockResolvedValueOnce(refusal()).mockResolvedValueOnce(answer(departments));
+  await expect(reportsService.getDashboardData()).rejects.toThrow('Hayır');
+  get.mockResolvedValueOnce(answer([])).mockResolvedValueOnce(answer(departments));
   expect(await reportsService.getDashboardData()).toMatchObject({
     generalReport: [],
     generalTotalAmount: 0,

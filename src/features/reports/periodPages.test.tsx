@@ -34,7 +34,7 @@ const isLoading = () => screen.queryAllByTestId('report-skeleton').length > 0;
 const loaded = () => waitFor(() => expect(isLoading()).toBe(false));
 
 async function open(Report: Page, report: unknown) {
-  get.mockResolvedValue(report ? answer(report) : refusal());
+  get.mockResolvedValue(answer(report));
   await render(page(Report));
   await loaded();
 }
@@ -49,7 +49,7 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 
 test.each<[string, Page, unknown]>([
   ['gün sonu raporu', EndOfDayReportPageInner, { endOfDayDetail: { totalSalesAmount: 5 } }],
-  ['ürün satış verisi', ProductSaleReportPageInner, null],
+  ['ürün satış verisi', ProductSaleReportPageInner, []],
   ['ürün durum verisi', VoidGiftReportPageInner, { giftedProducts: { totalQuantity: 5 } }],
   ['personel raporu', EmployeeReportPageInner, { employees: [], generalTotals: { totalAmount: 5 } }],
   ['departman raporu', DepartmentReportPageInner, { departments: [{ departmentType: 1, totalAmount: 5 }] }],
@@ -57,6 +57,14 @@ test.each<[string, Page, unknown]>([
 ])('%s: shows only the empty state without rows', async (subject, Report, report) => {
   await open(Report, report);
   expect(shown()).toBe(`Bu tarihe ait ${subject} bulunamadı.`);
+});
+
+test('a report that could not be read does not look like an empty one, and can be read again', async () => {
+  get.mockResolvedValueOnce(refusal());
+  await open(ProductSaleReportPageInner, [{ categoryName: 'Tatlı', totalAmount: 50 }]);
+  expect(shown()).toBe('Rapor yüklenemedi.|Tekrar Dene');
+  await press('Tekrar Dene');
+  await screen.findAllByText('₺50,00');
 });
 
 test('end of day: shows the lists that have rows, tag totals with their average, and the key figures', async () => {

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ns } from '@/ui/theme/atomicStyles';
 import { NativeReportBranchFilterInner } from '../branchFilter/NativeReportBranchFilter';
 import { DateRangePickerModalInner } from '../frame/DateRangePickerModal';
+import { ReportError } from '../page/ReportPage';
 import { ReportPeriodSelectorInner } from '../period/ReportPeriodSelector';
 import { useBranchReportQuery } from '../queries/reportQueries';
 import type { ReportPageProps } from '../reportPageProps';
@@ -21,7 +22,7 @@ export const BranchReportsPageInner = memo(function BranchReportsPage({
 }: BranchReportsPageProps) {
   const { filter, hasPeriod, ...period } = useBranchPeriod();
   const isPickerOpen = useReportStore((reports) => reports.rptNativeReportScreen.dateRangePickerVisible);
-  const { data, isLoading } = useBranchReportQuery(filter, filter !== null);
+  const { data, isLoading, isError, refetch } = useBranchReportQuery(filter, filter !== null);
   return (
     <View style={[isTablet && ns.flex1, ns.gap3]}>
       <ReportPeriodSelectorInner
@@ -33,6 +34,8 @@ export const BranchReportsPageInner = memo(function BranchReportsPage({
       <NativeReportBranchFilterInner selectAllByDefault />
       {isLoading || !hasPeriod ? (
         <BranchReportSkeleton isTablet={isTablet} />
+      ) : isError ? (
+        <ReportError onRetry={refetch} />
       ) : (
         <BranchComparison
           report={data}

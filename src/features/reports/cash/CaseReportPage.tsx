@@ -17,15 +17,15 @@ const SKELETON: PageSkeleton = {
 };
 
 export const CaseReportPageInner = memo(({ filter, isInitialized, ...layout }: PeriodPageProps) => {
-  const { data, isLoading } = useCaseReportQuery(filter, isInitialized);
-  const sections = useMemo(() => toPaymentSections(data), [data]);
-  const figures = useMemo(() => toBalanceFigures(data), [data]);
+  const query = useCaseReportQuery(filter, isInitialized);
+  const sections = useMemo(() => toPaymentSections(query.data), [query.data]);
+  const figures = useMemo(() => toBalanceFigures(query.data), [query.data]);
   const openRows = useReportStore((reports) => reports.rptCaseReport);
   const toggle = useReportStore((reports) => reports.rptToggleCaseExpanded);
   return (
     <ReportPage
       {...layout}
-      isLoading={isLoading}
+      query={query}
       skeleton={SKELETON}
       isEmpty={sections.length === 0}
       emptyMessage="Bu tarihe ait kasa raporu bulunamadı."

@@ -5,6 +5,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/atomicStyles';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { ReportError } from '../page/ReportPage';
 import { useDashboardReportQuery } from '../queries/reportQueries';
 import DashboardChartCardInner from './DashboardChartCard';
 import { DashboardSkeletonInner } from './DashboardSkeleton';
@@ -20,12 +21,13 @@ const GeneralReportPageInner = memo(function GeneralReportPage({
   isTablet = true,
   selectedBranchIds,
 }: GeneralReportPageProps) {
-  const { data, isLoading } = useDashboardReportQuery(
+  const { data, isLoading, isError, refetch } = useDashboardReportQuery(
     selectedBranchIds?.length ? selectedBranchIds : undefined,
   );
   const cards = useMemo(() => toDashboardCards(data, { isTablet }), [data, isTablet]);
 
   if (isLoading) return <DashboardSkeletonInner />;
+  if (isError) return <ReportError onRetry={refetch} />;
   return (
     <View style={ns.gap3}>
       {!data?.generalTotalAmount && <NoDataWarning />}

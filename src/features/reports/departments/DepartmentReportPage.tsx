@@ -14,16 +14,16 @@ const SKELETON: PageSkeleton = {
 
 export const DepartmentReportPageInner = memo(
   ({ filter, isInitialized, isTablet = true, ...refresh }: PeriodPageProps) => {
-    const { data, isLoading } = useDepartmentReportQuery(filter, isInitialized);
-    const entries = useMemo(() => toDepartmentEntries(data), [data]);
-    const figures = useMemo(() => toDepartmentFigures(data), [data]);
+    const query = useDepartmentReportQuery(filter, isInitialized);
+    const entries = useMemo(() => toDepartmentEntries(query.data), [query.data]);
+    const figures = useMemo(() => toDepartmentFigures(query.data), [query.data]);
     const expanded = useReportStore((reports) => reports.rptDepartmentReport.expandedDepartmentIndices);
     const toggle = useReportStore((reports) => reports.rptToggleExpandedDepartment);
     return (
       <ReportPage
         {...refresh}
         isTablet={isTablet}
-        isLoading={isLoading}
+        query={query}
         skeleton={SKELETON}
         isEmpty={entries.length === 0}
         emptyMessage="Bu tarihe ait departman raporu bulunamadı."

@@ -16,16 +16,16 @@ const SKELETON: PageSkeleton = {
 
 export const EmployeeReportPageInner = memo(
   ({ filter, isInitialized, isTablet = true, ...refresh }: PeriodPageProps) => {
-    const { data, isLoading } = useEmployeeReportQuery(filter, isInitialized);
-    const figures = useMemo(() => toEmployeeFigures(data), [data]);
-    const employees = data?.employees ?? [];
+    const query = useEmployeeReportQuery(filter, isInitialized);
+    const figures = useMemo(() => toEmployeeFigures(query.data), [query.data]);
+    const employees = query.data?.employees ?? [];
     const expanded = useReportStore((reports) => reports.rptEmployeeReport.expandedEmployeeIndices);
     const toggle = useReportStore((reports) => reports.rptToggleExpandedEmployee);
     return (
       <ReportPage
         {...refresh}
         isTablet={isTablet}
-        isLoading={isLoading}
+        query={query}
         skeleton={SKELETON}
         isEmpty={employees.length === 0}
         emptyMessage="Bu tarihe ait personel raporu bulunamadı."

@@ -19,13 +19,13 @@ const SKELETON: PageSkeleton = {
 };
 
 export const EndOfDayReportPageInner = memo(({ filter, isInitialized, ...layout }: PeriodPageProps) => {
-  const { data, isLoading } = useEndOfDayReportQuery(filter, isInitialized);
-  const tables = useMemo(() => toEndOfDayTables(data), [data]);
-  const figures = useMemo(() => toEndOfDayFigures(data?.endOfDayDetail), [data]);
+  const query = useEndOfDayReportQuery(filter, isInitialized);
+  const tables = useMemo(() => toEndOfDayTables(query.data), [query.data]);
+  const figures = useMemo(() => toEndOfDayFigures(query.data?.endOfDayDetail), [query.data]);
   return (
     <ReportPage
       {...layout}
-      isLoading={isLoading}
+      query={query}
       skeleton={SKELETON}
       isEmpty={tables.length === 0}
       emptyMessage="Bu tarihe ait gün sonu raporu bulunamadı."

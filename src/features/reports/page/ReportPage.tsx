@@ -1,3 +1,5 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { ErrorState } from '@/ui/feedback/ErrorState';
 import type { ReportPageProps } from '../reportPageProps';
 import { EmptyStateInner } from './EmptyStateInner';
 import { ReportColumns, type ReportColumnsProps } from './ReportColumns';
@@ -14,15 +16,15 @@ export interface PageSkeleton extends SkeletonColumns {
 }
 
 interface PageContent extends ReportColumnsProps {
-  isLoading: boolean;
+  query: Pick<UseQueryResult, 'isLoading' | 'isError' | 'refetch'>;
   skeleton: PageSkeleton;
   isEmpty: boolean;
   emptyMessage: string;
 }
 
-/** Shows the skeleton while loading, then the empty state or the page's two blocks. */
-export function ReportPage({ isLoading, skeleton, isEmpty, emptyMessage, ...columns }: PageContent) {
-  if (isLoading) {
+/** Shows the skeleton while loading, then a failure, the empty state or the page's two blocks. */
+export function ReportPage({ query, skeleton, isEmpty, emptyMessage, ...columns }: PageContent) {
+  if (query.isLoading) {
     const { main, summary } = (columns.isTablet === false && skeleton.phone) || skeleton;
     return (
       <ReportColumns
@@ -32,5 +34,10 @@ export function ReportPage({ isLoading, skeleton, isEmpty, emptyMessage, ...colu
       />
     );
   }
+  if (query.isError) return <ReportError onRetry={query.refetch} />;
   return isEmpty ? <EmptyStateInner message={emptyMessage} /> : <ReportColumns {...columns} />;
 }
+
+export const ReportError = ({ onRetry }: { onRetry: () => unknown }) => (
+  <ErrorState text="Rapor yüklenemedi." onRetry={onRetry} />
+);

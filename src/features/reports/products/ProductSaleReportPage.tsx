@@ -11,6 +11,7 @@ export const ProductSaleReportPageInner = memo(
   ({ filter, isInitialized, isTablet = true, ...refresh }: PeriodPageProps) => {
     const products = useProductSalesReportQuery(filter, isInitialized);
     const categories = useCategorySalesReportQuery(filter, isInitialized);
+    const queries = [products, categories];
     const productTable = useMemo(() => toProductTable(products.data), [products.data]);
     const categoryTable = useMemo(() => toCategoryTable(categories.data), [categories.data]);
     const block = (table: ReportTable | null, emptyMessage: string) =>
@@ -19,7 +20,9 @@ export const ProductSaleReportPageInner = memo(
       <ReportPage
         {...refresh}
         isTablet={isTablet}
-        isLoading={products.isLoading || categories.isLoading}
+        query={
+          queries.find(({ isLoading }) => isLoading) ?? queries.find(({ isError }) => isError) ?? products
+        }
         skeleton={SKELETON}
         isEmpty={!productTable && !categoryTable}
         emptyMessage="Bu tarihe ait ürün satış verisi bulunamadı."

@@ -16,14 +16,14 @@ const SKELETON: PageSkeleton = {
 };
 
 export const VoidGiftReportPageInner = memo(({ filter, isInitialized, isTablet }: PeriodPageProps) => {
-  const { data, isLoading } = useVoidGiftReportQuery(filter, isInitialized);
-  const tables = useMemo(() => toProductStateTables(data), [data]);
-  const figures = useMemo(() => toProductStateFigures(data), [data]);
+  const query = useVoidGiftReportQuery(filter, isInitialized);
+  const tables = useMemo(() => toProductStateTables(query.data), [query.data]);
+  const figures = useMemo(() => toProductStateFigures(query.data), [query.data]);
   return (
     <ReportPage
       isTablet={isTablet}
       scrolls={false}
-      isLoading={isLoading}
+      query={query}
       skeleton={SKELETON}
       isEmpty={tables.length === 0}
       emptyMessage="Bu tarihe ait ürün durum verisi bulunamadı."

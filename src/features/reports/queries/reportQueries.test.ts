@@ -42,9 +42,11 @@ it('serves a report from the cache until a refresh, and hides the old figures du
   await waitFor(() => expect(result.current.data).toEqual({ totalAmount: 25 }));
 });
 
-it('holds null for a failed read and reads again when the page is reopened', async () => {
+it('reports a failed read and reads again when the page is reopened', async () => {
   get.mockResolvedValueOnce(noAnswer);
-  (await showCaseReport(null)).unmount();
+  const { result, unmount } = renderQuery(() => useCaseReportQuery(TODAY));
+  await waitFor(() => expect(result.current.isError).toBe(true));
+  unmount();
   await showCaseReport({ totalAmount: 10 });
 });
 

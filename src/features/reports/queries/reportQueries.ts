@@ -1,5 +1,6 @@
 import { useQueries, useQuery } from '@tanstack/react-query';
 import type { HttpResult } from '@/core/http/httpTypes';
+import { throwIfFailed } from '@/data/createMutation';
 import { queryKeys } from '@/data/queryKeys';
 import { toReceivableReport } from '@/data/reports/receivableReport';
 import type { ReportFilter } from '@/data/reports/reportRecords';
@@ -34,8 +35,8 @@ export const useCustomerReceivableReportQuery = (enabled = true, branchIds?: str
   useReportQuery(
     ['customerReceivable', branchIds],
     async () => {
-      const response = await dataOrNull(reportsService.getCustomerTransactionReports(branchIds));
-      return response && toReceivableReport(response);
+      const { data } = throwIfFailed(await reportsService.getCustomerTransactionReports(branchIds));
+      return data && toReceivableReport(data);
     },
     enabled,
   );
@@ -71,7 +72,7 @@ function createPeriodQuery<Data>(name: string, read: (filter: ReportFilter) => P
   return function usePeriodQuery(filter: ReportFilter | null | undefined, enabled = true) {
     return useReportQuery(
       [name, filter],
-      async () => (filter ? dataOrNull(read(filter)) : null),
+      async () => (filter && throwIfFailed(await read(filter)).data) || null,
       enabled && Boolean(filter),
     );
   };
@@ -83,9 +84,9 @@ function useReportQuery<Data>(selectors: unknown[], queryFn: () => Promise<Data>
     queryKey: queryKeys.report(selectors, useRefreshToken()),
     queryFn,
     enabled,
-    // A failed read must not pass for a period without sales once the connection is back.
-    staleTime: ({ state }) => (state.data === null ? 0 : THREE_MINUTES),
-    refetchOnMount: ({ state }) => state.data === null,
+    staleTime: THREE_MINUTES,
+    refetchOnMount: false,
+    retry: false,
   });
 }
 

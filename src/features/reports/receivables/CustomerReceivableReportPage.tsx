@@ -36,7 +36,8 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
   selectedBranchIds,
 }: CustomerReceivableReportPageProps) {
   const branchIds = selectedBranchIds?.length ? selectedBranchIds : undefined;
-  const { data: report, isLoading } = useCustomerReceivableReportQuery(isInitialized, branchIds);
+  const query = useCustomerReceivableReportQuery(isInitialized, branchIds);
+  const { data: report } = query;
   const state = useCustomerReceivableState();
 
   const { width } = useWindowDimensions();
@@ -62,7 +63,7 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
   return (
     <>
       <ReportPage
-        isLoading={isLoading}
+        query={query}
         skeleton={SKELETON}
         isEmpty={!customers.length}
         emptyMessage="Cari kaydı bulunamadı."

@@ -43,8 +43,8 @@ test('shows the totals and each balance with its side, and a debt as negative wh
   );
 });
 
-test.each([null, { reports: [], totalBalance: 5 }])('shows only the empty state for %j', async (report) => {
-  open(report);
+test('shows only the empty state without customers', async () => {
+  open({ reports: [], totalBalance: 5 });
   await screen.findByText('Cari kaydı bulunamadı.');
   expect(shown()).toBe('Cari kaydı bulunamadı.');
 });

@@ -21,11 +21,11 @@ export const TicketDetailReportPageInner = memo(function TicketDetailReportPage(
   isRefreshing,
   onRefresh,
 }: PeriodPageProps) {
-  const { data, isLoading } = useTicketReportQuery(filter, isInitialized);
+  const query = useTicketReportQuery(filter, isInitialized);
   const { selectedTicket, selectedButton, searchTerm, setSelectedTicket } = useTicketDetailState();
   const recall = useTicketRecall();
 
-  const tickets = data?.tickets;
+  const tickets = query.data?.tickets;
   const found = useMemo(
     () => findTickets(tickets ?? [], selectedButton, searchTerm),
     [tickets, selectedButton, searchTerm],
@@ -35,7 +35,7 @@ export const TicketDetailReportPageInner = memo(function TicketDetailReportPage(
 
   return (
     <ReportPage
-      isLoading={isLoading}
+      query={query}
       skeleton={SKELETON}
       isEmpty={!tickets?.length}
       emptyMessage="Bu tarihe ait adisyon verisi bulunamadı."
