@@ -21,8 +21,8 @@ const SAMPLE_ORDER = {
   phoneNumber: '05321234567',
   address: 'Caferağa Mah. Moda Cad. No: 12, Kadıköy, İstanbul',
   lines: [
-    { productId: 'adana', name: 'Adana Kebap', quantity: 1, price: 340 },
-    { productId: 'ayran', name: 'Ayran', quantity: 2, price: 45.5 },
+    { productId: 'adana', categoryId: 'izgara', name: 'Adana Kebap', quantity: 1, price: 340 },
+    { productId: 'ayran', categoryId: 'soguk', name: 'Ayran', quantity: 2, price: 45.5 },
   ],
 };
 

@@ -75,6 +75,7 @@ const bill = (title: string, settings: object) => ({
     text(title, { location: 'center' }),
     ...HEADER,
     field('tableName', 'Masa'),
+    field('customerName', 'Müşteri'),
   ],
   middleSection: products({ price: true, propertyPrice: true }),
   bottomSection: [

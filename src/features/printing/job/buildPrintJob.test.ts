@@ -217,19 +217,9 @@ test('a job without products or beep', () => {
   expect(stringsOf(buildPrintJobFull)).toEqual(['\x1b@', rule, rule, '\x1dVA\x03']);
 });
 
-test('a Nyx job has 35 columns and loses the commands that this printer cannot run', () => {
+test('a Nyx job has 35 columns of one size and no commands that this printer cannot run', () => {
   const layout = { topSection: [text('a', { textWidth: 2 }), text('b', { textHeight: 2, columnCount: 2 })] };
   const rule = `${'-'.repeat(35)}\n`;
   const [job] = buildPrinterList(buildPrintJob(layout, [], { ticket: makeTicket() }, PRINTER, true), true);
-  expect(job?.printObject).toEqual([
-    'a'.padEnd(17),
-    '\n',
-    '\x1d!\x01',
-    'b'.padEnd(17),
-    '\n',
-    rule,
-    rule,
-    ...BEEP,
-    '\n\n',
-  ]);
+  expect(job?.printObject).toEqual(['a'.padEnd(35), '\n', 'b'.padEnd(17), '\n', rule, rule, ...BEEP, '\n\n']);
 });

@@ -31,13 +31,17 @@ const jobBuilder =
     const width = isNyx ? NYX_COLUMN_WIDTH : COLUMN_WIDTH;
     const values = buildTemplateValues(input);
     const rule = `${'-'.repeat(width)}\n`;
+    // This printer cannot change back to the normal size.
+    const sized = (lines: PrinterTemplateLine[] = []) =>
+      isNyx ? lines.map((line) => ({ ...line, textWidth: 1, textHeight: 1 })) : lines;
+    const products = withFee(layout, items, input.ticket.serviceFreeAmount);
     const start: string[] = [ESC_POS_COMMANDS.reset];
     const printObject = start.concat(
-      getFormattedLines(layout.topSection, values, width),
+      getFormattedLines(sized(layout.topSection), values, width),
       rule,
-      productSection(layout.middleSection, withFee(layout, items, input.ticket.serviceFreeAmount), width),
+      productSection(sized(layout.middleSection), products, width),
       rule,
-      getFormattedLines(withDiscount(layout, values), values, width),
+      getFormattedLines(sized(withDiscount(layout, values)), values, width),
       ESC_POS_COMMANDS.cut,
       layout.templateSettings?.enableBeepSound === false ? [] : BEEP_SEQUENCE,
     );

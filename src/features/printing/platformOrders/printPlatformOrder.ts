@@ -1,14 +1,13 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
-import { addIntegrationPlatformPrintInfo } from '@/data/integrations/orders/platformPrintInfo';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace } from '../diagnostics';
-import { PRINT_ERROR } from '../operations/printContext';
+import { PRINT_ERROR, toPrintRequest } from '../operations/printContext';
 import { enqueuePrint } from '../printQueue';
-import { connectPrintSocket, type PrintSetup, toRequestTemplate } from '../printRequest';
+import { connectPrintSocket, type PrintSetup } from '../printRequest';
 import { printTicket } from '../printTicket';
 import { describeDamagedTemplates } from '../routing/damagedTemplates';
 
@@ -53,7 +52,7 @@ export async function printPlatformOrder(job: PlatformOrderJob): Promise<boolean
 
 /** The kitchen has seen nothing of this order, so every line is new. */
 const toNewOrder = (ticket: Ticket, platformName?: string): Ticket => ({
-  ...addIntegrationPlatformPrintInfo(ticket),
+  ...ticket,
   ...(platformName ? { platformName, integrationCompanyType: platformName } : {}),
   products: ticket.products.map((line) => ({ ...line, isNew: true, isStateStatus: line.isReturned })),
 });
@@ -68,11 +67,8 @@ async function printTemplate(
   trace('[AutoPrint][TEMPLATE_ACCEPT]', { templateName });
   try {
     trace('[AutoPrint][PRINT_SEND]', { templateName });
-    const { success, message, error, printedCount, targetPrinterCount } = await printTicket({
-      ...setup,
-      ticket,
-      template: toRequestTemplate(template),
-    });
+    const request = toPrintRequest({ ticket }, setup, template);
+    const { success, message, error, printedCount, targetPrinterCount } = await printTicket(request);
     const about = { templateName, message, printedCount, targetPrinterCount };
     trace(success ? '[AutoPrint][PRINT_SUCCESS]' : '[AutoPrint][PRINT_NO_OUTPUT]', about);
     return error;

@@ -100,7 +100,7 @@ test('a printer that fails is shown by name', async () => {
   const { offline, alerts, triggerAutoPrint } = start();
   offline.add('kitchen');
   await triggerAutoPrint('a');
-  expect(alerts).toEqual(['kitchen: kapalı']);
+  expect(alerts).toEqual(['kitchen: a (kapalı)']);
 });
 
 test('nothing prints while disabled', async () => {

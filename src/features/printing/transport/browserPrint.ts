@@ -6,7 +6,7 @@ import { catchFailure, failure } from './channel';
 const FRAME_LIFETIME = 1000;
 /** 48 characters wide, and never wider than the paper. */
 const PAGE_STYLE =
-  'pre { width: 48.5ch; margin: 0; font: min(12px, 3.4vw) monospace; white-space: break-spaces; word-break: break-all; }';
+  'body { margin: 0; } pre { width: 48.5ch; margin: 0; font: min(12px, 3.4vw) monospace; white-space: break-spaces; word-break: break-all; }';
 const JOB_SEPARATOR = '<hr style="border: none; border-top: 1px dashed #000; margin: 10px 0;">';
 
 export const convertPrintJobToHtml = (jobs: PrintJob[]): string =>
