@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { log } from '@/core/log/logService';
-import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
@@ -26,8 +25,6 @@ interface ItemSelectionOptions {
   isOtherPaymentMode: boolean;
 }
 
-const PAID_BY_AMOUNT = 'Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.';
-
 const cart = usePaymentCartStore.getState;
 
 /** The units of the ticket's lines that the next payment is for. */
@@ -48,6 +45,7 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
     payableItems,
     rawSelectedItemsTotal,
     selectedItemsTotal: Math.min(rawSelectedItemsTotal, options.ticketRemainingAmount),
+    isSelectionLocked: isSelectionLocked(options),
     isItemSelected: (line: TicketItem): boolean => findSelectedQuantity(selectedItems, line) > 0,
     getSelectedQuantity: (line: TicketItem): number => findSelectedQuantity(selectedItems, line),
     ...operations,
@@ -55,11 +53,7 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 }
 
 function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
-  if (!isPayable(line)) return;
-  if (isSelectionLocked(options)) {
-    getAlertService().warning(PAID_BY_AMOUNT);
-    return;
-  }
+  if (isSelectionLocked(options) || !isPayable(line)) return;
   const keyed = toKeyedNumber(options.amount);
   const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
   const selection = withTappedLine(selected, line, keyed);

@@ -156,13 +156,11 @@ test.each([
 ])('with a terminal, after a payment by amount: %j', ({ isPartial, isOtherPaymentMode, selected }) => {
   jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
   jest.spyOn(pavoService, 'pavoPartialControl').mockReturnValue(isPartial);
-  const alerts = hearAlerts();
   const { enter } = openDialog(
     { payments: [{ amount: 94.5 }], remainingAmount: 45.5 },
     { isOtherPaymentMode },
   );
-  expect(enter('soup').selectedItems).toHaveLength(selected);
-  expect(alerts).toHaveLength(1 - selected);
+  expect(enter('soup')).toMatchObject({ isSelectionLocked: !selected, selectedItems: { length: selected } });
   expect(enter('C +10').amount).toBe('10');
   expect(enter('C 4 0').amount).toBe('40');
 });

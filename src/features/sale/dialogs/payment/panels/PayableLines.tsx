@@ -8,6 +8,7 @@ import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
+import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { usePaymentDialog } from '../paymentDialogContext';
@@ -17,6 +18,7 @@ export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
   const theme = useThemeTokens();
   const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
   const lines = usePaymentDialog((dialog) => dialog.payableItems);
+  const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const { screenHeight } = useDeviceType();
   return (
     <>
@@ -24,6 +26,11 @@ export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
         <AppText weight="semibold">{`Adisyon: ${ticketNumber || '-'}`}</AppText>
         <Badge text="Ödeme Bekleyenler" tone="warning" />
       </View>
+      {isLocked && lines.length ? (
+        <AppText tone="warning" style={[ns.px3, ns.py2]}>
+          Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
+        </AppText>
+      ) : null}
       {!lines.length ? (
         <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />
       ) : scrolls ? (
@@ -59,12 +66,14 @@ const LineRow = memo(({ line }: { line: TicketItem }) => {
   const theme = useThemeTokens();
   const selected = usePaymentDialog((dialog) => dialog.getSelectedQuantity(line));
   const onSelect = usePaymentDialog((dialog) => dialog.handleSelectItem);
+  const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const isSelected = selected > 0;
   const amount = calculateItemAmount(line);
   const portion = line.portionName && line.portionName !== 'Normal' ? ` - (${line.portionName})` : '';
   return (
     <AppPressable
       isSelected={isSelected}
+      disabled={isLocked}
       onPress={() => onSelect(line)}
       style={[styles.row, theme.borderDefault, isSelected && theme.bgPrimary50]}
     >
