@@ -48,6 +48,8 @@ const INITIAL = {
   saleIsMobileSearchActive: false,
   saleProductCardSettingsLoading: true,
   saleTicketTagForm: NO_TAGS,
+  /** The order is sent once its mandatory tags have a value. */
+  saleSendsAfterTags: false,
   saleShowNumpad: false,
   saleIsNumpadPinned: false,
   saleNumpadValue: '',
@@ -118,6 +120,7 @@ export const createSaleSlice = (set: StoreSet<SaleFields>) => {
       setSaleMobileActionPanelOpen: 'saleIsMobileActionPanelOpen',
       setSaleMobileSearchActive: 'saleIsMobileSearchActive',
       setSaleProductCardSettingsLoading: 'saleProductCardSettingsLoading',
+      setSaleSendsAfterTags: 'saleSendsAfterTags',
       setSaleShowNumpad: 'saleShowNumpad',
       setSaleNumpadPinned: 'saleIsNumpadPinned',
       setSaleNumpadValue: 'saleNumpadValue',

@@ -69,6 +69,16 @@ describe('tags', () => {
     expect(editedTicket().remainingAmount).toBe(100);
   });
 
+  test('an order is sent without another tap once its mandatory tag has been chosen', async () => {
+    const { actions } = await renderDialogs({ cay: 4 });
+    await requireGroups('kampanya');
+    await run(actions.handleCloseTicket);
+    expect(await storedTicket()).toBeUndefined();
+    await tap('Öğrenci', 'checkbox');
+    await tap('Kaydet');
+    await waitFor(async () => expect(await storedTicket()).toMatchObject({ remainingAmount: 95 }));
+  });
+
   test('a typed fee cannot be unreadable or negative', async () => {
     const { actions } = await renderDialogs({ cay: 4 });
     await open(actions, 'servis');

@@ -9,6 +9,7 @@ import { isHeld } from '@/data/tickets/writes/storedLines';
 import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
+import { useSaleStore } from '../saleStore';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { takeNewLines } from './newLines';
@@ -107,6 +108,7 @@ function validateBeforeSend(operation: TicketOperation): boolean {
   }
   if (operation.forceTicketTagGroupControl?.() === false) {
     log('Ticket', 'warn', 'closeTicket: Zorunlu etiket eksik', { ticketId });
+    useSaleStore.getState().setSaleSendsAfterTags(true);
     operation.setShowTicketTagsModal?.(true);
     return false;
   }

@@ -14,7 +14,8 @@ import type { DialogEntryProps } from '../entryProps';
 import { TicketTagsModal } from '../ticket/tags/TicketTagsModal';
 
 export function TagsEntry({ onClose }: DialogEntryProps) {
-  const { setTicket, setSelectedTagGroup, navigateToTableList, onPaymentComplete } = useSaleActions();
+  const { setTicket, setSelectedTagGroup, navigateToTableList, onPaymentComplete, handleCloseTicket } =
+    useSaleActions();
   const ticket = useTicketValue((edited) => edited);
   const group = useSaleStore((sale) => sale.saleSelectedTagGroup);
   const isNewPackOrder = useSaleStore((sale) => sale.saleIsNewPackOrder);
@@ -23,8 +24,11 @@ export function TagsEntry({ onClose }: DialogEntryProps) {
   const isPackSaleScreen = useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
   const isPaymentWaiting = usePaymentCartStore((cart) => cart.ppPendingPaymentAfterTags);
 
+  const isSendWaiting = useSaleStore((sale) => sale.saleSendsAfterTags);
+
   const close = () => {
     onClose();
+    if (isSendWaiting) useSaleStore.getState().setSaleSendsAfterTags(false);
     if (isPaymentWaiting) usePaymentCartStore.getState().setPpPendingPaymentAfterTags(false);
   };
   /** A campaign may leave nothing to pay. */
@@ -33,8 +37,9 @@ export function TagsEntry({ onClose }: DialogEntryProps) {
     await closeIfSettled(ticket, onPaymentComplete);
   };
   // Runs right after `close`, so it needs the rendered value and not the store's.
-  const resumePayment = () => {
+  const resume = () => {
     if (isPaymentWaiting) useUiStore.getState().mdlOpenModal('mdlShowPaymentModal');
+    else if (isSendWaiting) void handleCloseTicket();
   };
 
   return (
@@ -53,7 +58,7 @@ export function TagsEntry({ onClose }: DialogEntryProps) {
       }
       onSuccess={refresh}
       onClose={close}
-      onForceTagComplete={resumePayment}
+      onForceTagComplete={resume}
       onReturnTable={() => {
         startTicket(NO_TICKET);
         navigateToTableList();
