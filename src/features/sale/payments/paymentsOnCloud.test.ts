@@ -387,6 +387,25 @@ test('guests who share a line pay its parts one after the other', async () => {
   ]);
 });
 
+test.each(['handleGiftItem', 'handleVoidItem', 'handleWasteItem'] as const)(
+  '%s needs the payment of a paid dish to be cancelled first',
+  async (action) => {
+    const cashier = await orderTea();
+    await cashier.order('ayran');
+    const selected = { ...cashier.edited().products.at(-1)!, selectedQuantity: 4, paymentPagePrice: 100 };
+    await cashier.press(() => cashier.pay('nakit', 100, [selected]));
+    const { products, remainingAmount } = cashier.edited();
+    for (const line of products) {
+      await cashier.press((sale) => sale.setSelectedTicketItems([line]));
+      await cashier.press((sale) => sale[action]());
+    }
+    expect(cashier.alerts.slice(-2).join()).toMatch(
+      /son ödenmemiş.*ödemesi alınmış|ödemesi alınmış.*son ödenmemiş/,
+    );
+    expect((await cashier.tickets())[0]).toMatchObject({ remainingAmount });
+  },
+);
+
 test.each([
   [60, 25],
   [25, 24.992],

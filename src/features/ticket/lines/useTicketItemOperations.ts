@@ -1,3 +1,4 @@
+import { getAlertService } from '@/core/ports/alertService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import { withTicketLock } from '../saleVisit';
 import { areLinesBusy } from '../sending/storeTicket';
@@ -9,6 +10,7 @@ import { lineChangeActions } from './lineChangeActions';
 import { lineDialogs } from './lineDialogs';
 import { splitLines } from './splitLines';
 import { stateActions } from './stateActions';
+import { findPaymentObstacle } from './useTicketItemValidation';
 
 /** The line actions of the sale screen. */
 export const useTicketItemOperations = (options: OptionsSource<LineActionOptions>) =>
@@ -27,6 +29,13 @@ function createOperations(latest: Latest) {
       if (!areLinesBusy()) action(...args);
     };
 
+  const unlessPaid = (action: () => Promise<void>) => async (): Promise<void> => {
+    const { ticket, selectedTicketItems } = latest();
+    const obstacle = findPaymentObstacle(ticket, selectedTicketItems);
+    if (obstacle) getAlertService().warning(obstacle);
+    else await action();
+  };
+
   /** For the changes of prices and quantities, which a partly paid ticket allows. */
   const closing =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
@@ -42,9 +51,9 @@ function createOperations(latest: Latest) {
   const dialogs = lineDialogs(latest);
   return {
     handleCancelItem: oneAtATime(states.handleCancelItem),
-    handleWasteItem: oneAtATime(states.handleWasteItem),
-    handleVoidItem: oneAtATime(states.handleVoidItem),
-    handleGiftItem: oneAtATime(gifts.handleGiftItem),
+    handleWasteItem: oneAtATime(unlessPaid(states.handleWasteItem)),
+    handleVoidItem: oneAtATime(unlessPaid(states.handleVoidItem)),
+    handleGiftItem: oneAtATime(unlessPaid(gifts.handleGiftItem)),
     handleSplitItem: () => withTicketLock((visit) => splitLines(latest(), visit)),
     handleEditProduct: unlessBusy(dialogs.handleEditProduct),
     handleEditProductSave: unlessBusy(changes.handleEditProductSave),

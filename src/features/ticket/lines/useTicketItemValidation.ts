@@ -73,6 +73,18 @@ export function lineActionRules(options: LineRuleOptions) {
   };
 }
 
+/** Why a line cannot be gifted, returned or wasted after a payment: its money would pay for the next guest's dishes. */
+export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): string | undefined {
+  const chosen = selection
+    .filter((line) => line.isSendDb && !isLineInState(line))
+    .map((line) => ({ ...line, quantity: line.stateQuantity || line.quantity }));
+  if (chosen.some(({ quantity, remainingQuantity = quantity }) => quantity > remainingQuantity))
+    return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
+  return ticket.payments?.length && takesAllThatIsLeft(ticket, chosen)
+    ? 'Ödeme alınmış adisyonda son ödenmemiş ürün çıkarılamaz. Önce ödemeyi iptal edin.'
+    : undefined;
+}
+
 /** True if the chosen units, or whole lines where none are chosen, can leave the ticket without being paid twice. */
 export function isUnpaidPart(ticket: Ticket, selection: TicketItem[]): boolean {
   const value = selection.reduce(

@@ -95,6 +95,11 @@ test.each<[string, Situation, string]>([
     '!selectTable cust note inv pend tag-guests',
   ],
   ['a sent line', { selection: [sent] }, 'inc dec gift void waste edit split extra price'],
+  [
+    'the last unpaid line, whose buttons say why it must stay',
+    { ticket: { payments: [{ amount: 1 }], remainingAmount: 50 }, selection: [sent] },
+    'inc dec gift void waste edit split extra price',
+  ],
   ['an unsent line', { selection: [unsent] }, 'inc dec gift cancel edit extra price'],
   ['a gifted line', { selection: [{ ...sent, isGifted: true }] }, 'inc dec undoGift cancel edit extra'],
   ['two lines with a combo menu', { selection: [sent, { ...unsent, isComboMenu: true }] }, 'gift edit extra'],

@@ -4,6 +4,7 @@ import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { toLineRules } from '@/features/sale/saleRules';
 import { hasTablePlan } from '@/features/ticket/departmentStore';
+import { findPaymentObstacle } from '@/features/ticket/lines/useTicketItemValidation';
 import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButtons';
 
@@ -84,14 +85,22 @@ function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext
   const may = (right: ButtonRole) => buttonRoleControl(right, role);
   const rules = toLineRules({ ticket, selectedTicketItems: selection, userRole: role });
   const canStep = selection.length > 0 && !selection.some((line) => line.isComboMenu);
-  const canGift = rules.canGiftItems();
+  // Pressed after a payment, these buttons say what forbids it.
+  const states = findPaymentObstacle(ticket, selection)
+    ? toLineRules({
+        ticket: { ...ticket, payments: [], remainingAmount: 0 },
+        selectedTicketItems: selection,
+        userRole: role,
+      })
+    : rules;
+  const canGift = states.canGiftItems();
   return {
     inc: canStep,
     dec: canStep,
     gift: canGift && !rules.isAllSelectedGifted(),
     undoGift: canGift && rules.isAllSelectedGifted(),
-    void: rules.canVoidItems(),
-    waste: rules.canWasteItems(),
+    void: states.canVoidItems(),
+    waste: states.canWasteItems(),
     cancel: rules.canCancelItems(),
     edit: true,
     split: rules.canSplitItems(),
