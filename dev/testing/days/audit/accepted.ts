@@ -7,32 +7,20 @@ import type { Moment, Request, Restaurant, Slip } from '../place/Restaurant';
 /** How long apart two tills may tap "at the same moment". */
 const MOMENT = 1500;
 
-/** The longest time from a check to the write that follows, on a till whose storage is slow. */
-const LONGEST_STEP = 5000;
-
 /** The longest time until a till has noted what it printed, if its storage is slow. */
 const LONGEST_WRITE = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
+/** In which a waiter places what was split off. */
+const LONGEST_SPLIT = 120_000;
+
 const isAbout = ({ path, body }: Request, ids: string[]): boolean =>
   ids.some((id) => path.includes(id) || body.includes(id));
 
-/** When a till wrote, it could not know of what the other had done: both tapped at the same moment, or its check got no response. */
-export function wasUnseen({ requests }: Restaurant, ids: string[], own: Moment, other: Moment): boolean {
-  if (other.till === own.till || other.at > own.at + MOMENT) return false;
-  if (other.at > own.at - MOMENT) return true;
-  const checks = requests.filter(
-    ({ till, method, path, at }) =>
-      till === own.till &&
-      method === 'GET' &&
-      at <= own.at &&
-      (path.includes('get-all-open-tickets') || ids.some((id) => path.includes(id))),
-  );
-  const last = checks.at(-1);
-  if (!last || checks.some((check) => !check.fault && check.at >= other.at)) return false;
-  return last.fault !== undefined || own.at - last.at < LONGEST_STEP;
-}
+/** Both tills tapped at the same moment. */
+export const wasUnseen = (own: Moment, other: Moment): boolean =>
+  other.till !== own.till && Math.abs(other.at - own.at) < MOMENT;
 
 const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
 
@@ -45,29 +33,44 @@ export function areContested(restaurant: Restaurant, lines: Line[], writes = LIN
   const changes = restaurant.requests.filter(
     (request) => isWrite(request) && writes.test(request.path) && isAbout(request, ids),
   );
-  return changes.some((own) => changes.some((other) => wasUnseen(restaurant, ids, own, other)));
+  return changes.some((own) => changes.some((other) => wasUnseen(own, other)));
 }
 
+/** Faults after which the cloud may have carried out the request. */
+const isUnanswered = ({ fault }: Request): boolean =>
+  fault !== undefined && !/before|arrives|400|503/.test(fault);
+
+/** Another till wrote to one of the tickets before the one that got no response had read any of them again. */
+const wasDisturbed = ({ requests }: Restaurant, lost: Request, ids: string[]): boolean => {
+  const later = requests.filter((request) => request.at > lost.at && isAbout(request, ids));
+  const read = later.find(({ till, method, fault }) => till === lost.till && method === 'GET' && !fault);
+  return later.some(
+    (request) => isWrite(request) && request.till !== lost.till && request.at < (read?.at ?? Infinity),
+  );
+};
+
 /** A split had no response, and another till wrote to one of the tickets before it could be checked. */
-export const wasSplitDisturbed = ({ requests }: Restaurant, { splits }: Order, lines: Line[]): boolean =>
+export const wasSplitDisturbed = (restaurant: Restaurant, { splits }: Order, lines: Line[]): boolean =>
   splits.some(({ ticketId, till, at }) => {
     const ids = [ticketId, ...lines.map((line) => line.ticketId)];
-    const later = requests.filter((request) => request.at > at && isAbout(request, ids));
-    const lostAt = later.find((request) => request.till === till && request.fault)?.at;
-    return later.some((request) => isWrite(request) && request.till !== till && request.at > Number(lostAt));
+    return restaurant.requests
+      .filter((request) => request.till === till && request.at > at && request.at < at + LONGEST_SPLIT)
+      .filter(
+        (request) => /change-quantities|ticketsv3|add-product/.test(request.path) && isUnanswered(request),
+      )
+      .some((lost) => wasDisturbed(restaurant, lost, ids));
   });
 
 /** The till that held the order could not know that it was on hold when another one took it, perhaps into a table's bill. */
-export const wasHoldLost = ({ requests, ticketsOf }: Restaurant, { till }: Order, lines: Line[]): boolean =>
+export const wasHoldLost = (restaurant: Restaurant, { till }: Order, lines: Line[]): boolean =>
   lines
-    .flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])])
-    .some((ticketId) => {
-      const own = requests.filter((request) => isAbout(request, [ticketId]));
-      const isLostHold = (request: Request) =>
-        request.till === till && request.fault !== undefined && request.path.includes('update-ticket-status');
-      const heldAt = Number(own.find(isLostHold)?.at);
-      return own.some((request) => isWrite(request) && request.till !== till && request.at > heldAt);
-    });
+    .flatMap(({ id }) => [...(restaurant.ticketsOf.get(id) ?? [])])
+    .some((ticketId) =>
+      restaurant.requests
+        .filter((request) => request.till === till && isAbout(request, [ticketId]))
+        .filter((request) => request.path.includes('update-ticket-status') && isUnanswered(request))
+        .some((lost) => wasDisturbed(restaurant, lost, [ticketId])),
+    );
 
 /** What can lower the amount that a ticket owes. */
 const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
@@ -86,7 +89,7 @@ export function wasPaymentUnseen(
   return restaurant.requests
     .filter((request) => isWrite(request) && isAbout(request, ids))
     .filter(({ path }) => writes.test(path))
-    .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
+    .some((change) => bookings.some((booking) => wasUnseen(change, booking)));
 }
 
 /** One bill has a payment on account, and the others do not have its customer. */

@@ -21,8 +21,7 @@ export function checkLocks(restaurant: Restaurant): string[] {
     const isReturn =
       path.includes('change-quantities') &&
       writes.slice(0, index).some((earlier) => earlier.till === till && earlier.path === path);
-    const isBroken =
-      lock && lock.till !== till && FORBIDDEN.test(path) && !wasUnseen(restaurant, [id], request, lock);
+    const isBroken = lock && lock.till !== till && FORBIDDEN.test(path) && !wasUnseen(request, lock);
     return isBroken && !isReturn ? [`changed while locked: ${till} ${path}`] : [];
   });
 }
@@ -32,9 +31,7 @@ export const checkNotes = (restaurant: Restaurant, { notes }: Book): string[] =>
   notes.flatMap((note) => {
     const { text, ticketId, till, isSaved } = note;
     const ticket = restaurant.tickets.find(({ id }) => id === ticketId);
-    const isRaced = notes.some(
-      (other) => other.ticketId === ticketId && wasUnseen(restaurant, [ticketId], other, note),
-    );
+    const isRaced = notes.some((other) => other.ticketId === ticketId && wasUnseen(other, note));
     const isLost = isSaved && !isRaced && !ticket?.isCanceled && !ticket?.note?.includes(text);
     return isLost ? [`note lost: ${text} by ${till} on ${ticket?.ticketNumber}`] : [];
   });

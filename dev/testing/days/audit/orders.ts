@@ -23,7 +23,7 @@ export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
     return [
       ...(isDisturbed ? [] : checkBilled(restaurant, order, lines)),
       ...(isDisturbed || isContested ? [] : checkChanges(book, order, lines)),
-      ...(isDisturbed || isContested
+      ...(isDisturbed
         ? []
         : findKitchens(restaurant, lines).flatMap((kitchen) =>
             checkCooked(restaurant, book, order, lines, kitchen),

@@ -51,7 +51,8 @@ export async function closeAll(waiter: Waiter): Promise<void> {
       continue;
     }
     if (waiter.due > 0) await payAll(waiter, { dice: 1, isDoubleTap: false });
-    else await waiter.press('KAPAT');
+    // The first tap may only ask for a mandatory label.
+    else for (let tap = 0; tap < 2 && isOpen(ticket); tap++) await waiter.press('KAPAT');
     if (isOpen(ticket)) book.problems.push(`cannot close: ${name}: ${waiter.text()}`);
   }
 }
