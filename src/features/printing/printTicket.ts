@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { setReceipt } from '@/data/payments/ownPayments';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
 import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
-import { recordSlip } from '@/data/tickets/writes/storedLines';
+import { recordSlip, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
 import type { PrintValueInput } from './job/templateValues';
@@ -54,7 +54,12 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const printers = request.printers.filter(isActivePrinter);
   const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
   const { printContent, printReturnedProduct } = templateSettings ?? {};
-  const items = getPrintItems(ticket.products ?? [], printContent, printReturnedProduct);
+  // Of a bill that is paid in parts, or after it was sent, the slip on payment is the first to show the lines.
+  const isFirst = templateSettings?.printTrigger === PrintTrigger.TicketPaid && !ticket.returnTicket;
+  const products = (ticket.products ?? []).map((line) =>
+    isFirst ? { ...line, isNew: unitsToCook(ticket.id, line) > 0 } : line,
+  );
+  const items = getPrintItems(products, printContent, printReturnedProduct);
   const due = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
   const targets = isOfNewLines(templateSettings) ? withMissedLines(due, request, printers) : due;
   const counts = {

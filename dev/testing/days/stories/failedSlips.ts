@@ -1,5 +1,6 @@
 import type { Scene } from '../day';
-import { MINUTE, send } from './steps';
+import { changeLine, RETURN } from '../waiter/changing';
+import { add, MINUTE, send } from './steps';
 
 export const FAILED_SLIPS: Record<string, Scene> = {
   'all printers are off for the first ten minutes after a restart': async (a) => {
@@ -22,5 +23,21 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     await send(a, 'Salon 1', 'cay');
     await till.pause(2 * MINUTE);
     if (questions.length !== 2) book.problems.push(`${questions.length} questions`);
+  },
+
+  'some units are returned whose slip has failed': async (a) => {
+    const { printersOff, slips } = a.till.restaurant;
+    a.till.answer = (question) => !question.startsWith('Fiş yazdırılamadı');
+    await send(a, 'Salon 2');
+    printersOff.add('Mutfak');
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    await changeLine(a, RETURN, a.lines[0], 1);
+    printersOff.clear();
+    (await add(a, 'sutlac', 1)).isSent = true;
+    await a.press('GÖNDER');
+    const rows = slips.at(-1)?.lines.filter((line) => /^\d+x/.test(line)).join();
+    if (rows !== '2x Fistikli Baklava (Normal),1x Firin Sutlac (Normal)')
+      a.book.problems.push(`printed ${rows}`);
   },
 };

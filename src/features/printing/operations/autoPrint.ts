@@ -2,17 +2,12 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import type { Ticket } from '@/data/tickets/ticketTypes';
-import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { addPrintAuditRecord } from '../printAudit';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, getSocketAddress, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
 import { describeDamagedTemplates } from '../routing/damagedTemplates';
-import { toSlipKey, waitsForPayment } from '../routing/missedLines';
-import { isActivePrinter, preparePrintJobsForPrinters } from '../routing/printerRouting';
-import { getPrintItems, isOfNewLines } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
 import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
@@ -41,7 +36,6 @@ export async function autoPrint(context: PrintContext): Promise<void> {
     if (!template.object) return [];
     const { shouldPrint, reason } = decideAutoPrint(template.object.templateSettings, conditions);
     if (shouldPrint) return [{ template, reason }];
-    if (waitsForPayment(ticket, template)) keepForPayment(ticket, template, setup);
     audit.addOutcome(template, {
       success: false,
       printedCount: 0,
@@ -68,25 +62,6 @@ export async function autoPrint(context: PrintContext): Promise<void> {
     log('Printer', level, 'Otomatik yazdırma tamamlandı', { ...about, totalPrinted, allSuccess });
   }
   audit.record({ conditions });
-}
-
-/** When the rest of the bill is paid, its lines are no longer new. */
-function keepForPayment(
-  { id, products, departmentId }: Ticket,
-  template: PrinterTemplate,
-  { printers, printerMaps }: PrintSetup,
-): void {
-  if (!id || !isOfNewLines(template.object?.templateSettings)) return;
-  const lines = getPrintItems(products, template.object?.templateSettings?.printContent);
-  const active = printers.filter(isActivePrinter);
-  for (const { printer, items } of preparePrintJobsForPrinters(
-    lines,
-    active,
-    printerMaps,
-    template.id,
-    departmentId,
-  ))
-    recordSlip(id, items, toSlipKey(template, printer), false);
 }
 
 async function printChosen(

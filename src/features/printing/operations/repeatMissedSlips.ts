@@ -6,7 +6,7 @@ import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { readPrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
-import { describeSlip, waitsForPayment, withMissedLines } from '../routing/missedLines';
+import { describeSlip, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
 import { isAsked, noteDeclined } from '../workingPrinters';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
@@ -53,7 +53,6 @@ function findMissed(given: PrintContext): MissedSlip[] {
   const context = { ...given, ticket: { ...given.ticket, products } };
   const printers = readPrintSetup().printers.filter(isActivePrinter);
   return usePrinterStore.getState().prtOtoTemplates.flatMap((template) => {
-    if (waitsForPayment(context.ticket, template)) return [];
     const request = { ticket: context.ticket, template: toRequestTemplate(template) };
     return withMissedLines([], request, printers).flatMap(({ printer, items }) => {
       const asked = items.filter((line) => isAsked(printer.id, printedAt(context.ticket.id, line)));

@@ -1,5 +1,5 @@
 import type { Printer } from '@/data/printers/printerTypes';
-import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
+import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isMissedOn, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
 import type { StoredLine } from '@/data/tickets/writes/writeTypes';
@@ -63,12 +63,7 @@ export const withMissedLines = (
   });
 
 export const hasMissedLines = (ticket: Ticket, template: AnyTemplate, printers: Printer[]): boolean =>
-  !waitsForPayment(ticket, template) &&
   printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
-
-/** True for a slip that lacks nothing yet, because it prints on payment. */
-export const waitsForPayment = ({ isPaid }: Ticket, { object }: AnyTemplate): boolean =>
-  object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid && !isPaid;
 
 const findMissedLines = ({ id, products }: Ticket, slip: string): TicketItem[] =>
   products.filter((line) => isMissedOn(id, line, slip));

@@ -344,15 +344,20 @@ describe('automatic prints', () => {
     });
   });
 
-  test('a slip of new lines that prints on payment also has those of a bill paid in parts, once', async () => {
+  test('a slip of new lines that prints on payment has the whole bill, but not again if it is called back', async () => {
     const slip = makeTemplate('order', { printTrigger: 3, printContent: 2 });
     const { printers, handleAutoPrint } = openScreen([slip]);
     const order = ticketWith('Kola');
     await handleAutoPrint(order);
     expect(printers.printed).toEqual([]);
-    const products = order.products.map((line) => ({ ...line, isNew: false, isStateStatus: false }));
-    for (const _ of ['paid', 'opened again']) await handleAutoPrint({ ...order, products, isPaid: true });
-    expect(printers.printed).toEqual(['kitchen: Kola']);
+    // Sent by another till, or before the first part was paid.
+    const sent = { productName: 'Cay', isSendDb: true, isNew: false, isStateStatus: false };
+    order.products = [...order.products, makeLine(sent), makeLine({ ...sent, isWasted: true })];
+    const paid = { ...order, isPaid: true };
+    await handleAutoPrint(paid);
+    const products = paid.products.map((line) => ({ ...line, isNew: false, isStateStatus: false }));
+    await handleAutoPrint({ ...paid, products, returnTicket: true });
+    expect(printers.printed).toEqual(['kitchen: Kola, Cay']);
   });
 
   test('the socket address "false" prints through the browser, but not on a device', async () => {
