@@ -36,9 +36,7 @@ export const askForMissedSlips = (): Promise<boolean> =>
 
 async function readMissed(): Promise<PrintContext[] | null> {
   await loadWrites();
-  // They may still be loading after a restart.
-  if (!useDepartmentStore.getState().deptDepartments.length) return null;
-  if (isPrinterDataMissing() && !(await loadMissingPrinterData())) return null;
+  if (!(await isReady())) return null;
   const missed = findAskedLines(getWritesState().storedLines).filter(isRecent);
   const found: PrintContext[] = [];
   const isRead = await visitTickets(missed, [], async (ticket) => {
@@ -48,6 +46,11 @@ async function readMissed(): Promise<PrintContext[] | null> {
   });
   return isRead ? found : null;
 }
+
+/** False for a moment after the start. */
+const isReady = async (): Promise<boolean> =>
+  useDepartmentStore.getState().deptDepartments.length > 0 &&
+  (!isPrinterDataMissing() || loadMissingPrinterData());
 
 const isRecent = ({ time }: { time: number }): boolean => Date.now() - time < LONGEST_DELAY;
 
@@ -78,8 +81,7 @@ async function printAll(): Promise<boolean> {
   const left = findLeftPrints(editedId()).filter(isRecent);
   if (!left.length) return true;
 
-  const departments = useDepartmentStore.getState().deptDepartments;
-  if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
+  if (!(await isReady())) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const found = await resolveLines((write) => isRecent(write) && write.branchId === currentBranchId());
   const foundIds = (found ?? []).map(({ id }) => id);
