@@ -54,7 +54,7 @@ async function cancel(operation: TicketOperation): Promise<void> {
   // The cook may have started.
   const products = known.products
     .filter((line) => line.isSendDb && unitsToCook(known.id, line))
-    .map((line) => ({ ...line, isCanceled: true, isReturned: true, isStateStatus: false }));
+    .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
   // A platform's order prints by hand only.
   if (!known.platformName) void printOffScreen({ ...known, products });
   // Leaving the screen would send them to the kitchen.
