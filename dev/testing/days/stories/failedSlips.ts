@@ -36,7 +36,10 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     printersOff.clear();
     (await add(a, 'sutlac', 1)).isSent = true;
     await a.press('GÖNDER');
-    const rows = slips.at(-1)?.lines.filter((line) => /^\d+x/.test(line)).join();
+    const rows = slips
+      .at(-1)
+      ?.lines.filter((line) => /^\d+x/.test(line))
+      .join();
     if (rows !== '2x Fistikli Baklava (Normal),1x Firin Sutlac (Normal)')
       a.book.problems.push(`printed ${rows}`);
   },
