@@ -1,6 +1,7 @@
 import 'expo';
 
-// Developer pages replace the till, and `npm start` connects a sample one to its terminal. No other build contains them.
+// The setting shows a developer page instead of the till, or connects it to the stand-in terminal. A build without the
+// setting contains neither.
 if (process.env.EXPO_PUBLIC_PAGE === 'gallery') require('./dev/gallery');
 else if (process.env.EXPO_PUBLIC_PAGE === 'bench') require('./dev/bench');
 else {
