@@ -63,7 +63,7 @@ export interface PropertyGroup extends Entry {
 
 export interface PriceTag extends Entry {
   menuId: string;
-  priceTagProducts: { id: string; portionId: string; price: number }[];
+  priceTagProducts: { id: string; portionId: string; price: number; isSalable?: boolean }[];
 }
 
 export interface Unit extends Entry {

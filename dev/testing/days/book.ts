@@ -1,4 +1,3 @@
-import type { Line } from '../../cloud/ticketTypes';
 import type { Moment } from './place/Restaurant';
 import type { Means } from './waiter/paying';
 
@@ -31,9 +30,10 @@ export interface Change {
 }
 
 /** What a waiter takes from a guest. All amounts are in kuruş. */
-export interface Charge {
+export interface Charge extends Moment {
   deed: number;
-  till: string;
+  /** The marks of the lines on the bill. */
+  dishes: string[];
   ticketId?: string;
   /** Of the last tap. */
   means: Means;
@@ -46,8 +46,6 @@ export interface Charge {
   /** Given back to the guest once the payment is booked. */
   change: number;
   isPaid: boolean;
-  /** The number of sales that were sent to the terminal before and after. */
-  sales: [from: number, to: number];
 }
 
 /** What a waiter writes on a bill. */
@@ -58,6 +56,10 @@ export interface Note extends Moment {
   isSaved: boolean;
 }
 
+/** Recognises a line: by its note, or by its name if the dish was tapped on the menu. */
+export const markOf = ({ note, productName }: { note?: string | null; productName?: string }): string =>
+  String(note || productName);
+
 /** What the waiters wanted, and what their tills have shown. */
 export class Book {
   readonly orders: Order[] = [];
@@ -66,6 +68,6 @@ export class Book {
   readonly notes: Note[] = [];
   readonly problems: string[] = [];
 
-  orderOf = ({ note }: Pick<Line, 'note'>): Order | undefined =>
-    this.orders.find(({ marks }) => marks.includes(String(note)));
+  orderOf = (line: Parameters<typeof markOf>[0]): Order | undefined =>
+    this.orders.find(({ marks }) => marks.includes(markOf(line)));
 }

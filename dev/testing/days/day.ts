@@ -119,6 +119,8 @@ async function work(waiter: Waiter, deeds: Deed[]): Promise<void> {
     waiter.onArrival = undefined;
     till.line?.arrange();
     await waiter.toPlan();
+    waiter.onLeaving?.();
+    waiter.onLeaving = undefined;
   }
 }
 

@@ -6,14 +6,20 @@ import type { Till } from '../place/Till';
 import { hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
 import { sum } from './orders';
 
+/** Chooses what was booked or sent to the terminal for this charge, and not for the next guest. */
+const isFor =
+  ({ charges }: Book, charge: Charge) =>
+  ({ deed, till, at }: Pick<Charge, 'deed' | 'till' | 'at'>): boolean =>
+    charge === charges.findLast((other) => other.deed === deed && other.till === till && other.at <= at);
+
 /** A guest paid once, and what the screen showed. */
 export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
   book.charges.flatMap((charge) => {
-    const { till, deed, shown, seen, isPaid, means, sales } = charge;
-    const { terminal, pavo } = restaurant.tills.find(({ name }) => name === till) as Till;
-    const asked = terminal.sales.slice(...sales);
+    const { till, deed, shown, seen, isPaid, means } = charge;
+    const { terminal, pavo, sales } = restaurant.tills.find(({ name }) => name === till) as Till;
+    const asked = sales.filter(isFor(book, charge)).map(({ sale }) => sale);
     const charged = terminal.ledger.filter(({ orderNo }) => asked.some(({ OrderNo }) => OrderNo === orderNo));
-    const own = restaurant.bookings.filter((booking) => booking.deed === deed && booking.till === till);
+    const own = restaurant.bookings.filter(isFor(book, charge));
     // The guest has the money of a cancelled payment back, and pays again.
     const booked = own.filter(
       ({ reference, cancelledAt = Infinity }) => !reference && own.every(({ at }) => at < cancelledAt),
@@ -74,11 +80,10 @@ export function checkTerminals({ bills, tickets, tills, story }: Restaurant): st
 }
 
 /** Whether a payment of this charge is on the bill, and has not been cancelled. */
-const isBooked = ({ bookings }: Restaurant, { deed, till }: Charge, { payments }: Ticket): boolean =>
-  bookings.some(
-    (booking) =>
-      booking.deed === deed && booking.till === till && payments.some(({ id }) => id === booking.paymentId),
-  );
+const isBooked = (restaurant: Restaurant, book: Book, charge: Charge, { payments }: Ticket): boolean =>
+  restaurant.bookings
+    .filter(isFor(book, charge))
+    .some(({ paymentId }) => payments.some(({ id }) => id === paymentId));
 
 /** Each bill is paid exactly and has one receipt. */
 export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
@@ -86,7 +91,7 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const name = `${ticket.ticketNumber} of ${ticket.tableName || 'the counter'}`;
     const owed = ticket.isCanceled ? 0 : owedFor(book, ticket);
     const given = sum(ticket.payments.map(({ amount }) => kurus(amount)));
-    const own = book.charges.filter((charge) => isBooked(restaurant, charge, ticket));
+    const own = book.charges.filter((charge) => isBooked(restaurant, book, charge, ticket));
     const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
     const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;

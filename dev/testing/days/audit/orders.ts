@@ -1,5 +1,5 @@
 import type { Line } from '../../../cloud/ticketTypes';
-import type { Book, Order } from '../book';
+import { type Book, markOf, type Order } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import {
   areContested,
@@ -17,7 +17,7 @@ const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quant
 /** Every order is on exactly one bill and was cooked once, and its lines were changed as often as a till said so. */
 export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
   book.orders.flatMap((order) => {
-    const lines = restaurant.lines.filter(({ note }) => order.marks.includes(String(note)));
+    const lines = restaurant.lines.filter((line) => order.marks.includes(markOf(line)));
     const isDisturbed = wasSplitDisturbed(restaurant, order, lines);
     const isContested = areContested(restaurant, lines);
     return [
@@ -137,7 +137,7 @@ function countUnits(rows: string[], marks: string[], isReturn: boolean): number 
   for (const row of rows) {
     const dish = /^(\d+)x/.exec(row);
     if (dish) units = /\*\*(IADE|ZAYI|IPTAL)/.test(row) === isReturn ? Number(dish[1]) : 0;
-    if (marks.some((mark) => row === ` * ${mark}`)) total += units;
+    if (marks.some((mark) => row === ` * ${mark}` || row.includes(`${mark} (`))) total += units;
   }
   return total;
 }

@@ -128,6 +128,7 @@ export async function startApplication(device: Device) {
     stack,
     drawn: () => view.toJSON(),
     ticket: () => useTicketProductSelectionStore.getState().tktCurrentTicket,
+    selectedLines: () => useTicketProductSelectionStore.getState().tktSelectedTicketItems,
     products: () => useSaleStore.getState().saleProducts,
     /** The operations of the open sale screen. */
     saleActions: () => saleScreen.actions,

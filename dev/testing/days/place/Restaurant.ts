@@ -3,7 +3,7 @@ import type { Restaurant as Place } from '../../../cloud/types';
 import { kurus } from '../../../terminal/sale';
 import { loadBundles } from './bundles';
 import { Clock, createDice } from './clock';
-import { CUSTOMS, type Custom, type CustomName } from './customs';
+import { addSoups, CUSTOMS, type Custom, type CustomName } from './customs';
 import type { Fault } from './requests';
 import type { Till } from './Till';
 
@@ -88,6 +88,7 @@ export class Restaurant {
         for (const receive of till.hubs) receive(channel, structuredClone(message));
     });
     this.place = this.cloud.worldNamed(this.company).restaurants[this.branchId] as Place;
+    addSoups(this.place);
     for (const name of customs) {
       const { change, pavo }: Custom = CUSTOMS[name];
       change?.(this.place);
@@ -115,7 +116,11 @@ export class Restaurant {
     const menuId = departments.find(({ id }) => id === departmentId)?.posMenuId;
     const menu = catalogue.menus.find(({ id }) => id === menuId);
     const product = menu?.categories.flatMap(({ products }) => products).find(({ id }) => id === productId);
-    return kurus(product?.price ?? 0);
+    const [portion] = product?.portions ?? [];
+    const listed = catalogue.priceTags
+      .flatMap(({ priceTagProducts }) => priceTagProducts)
+      .find(({ portionId }) => portionId === portion?.id);
+    return kurus(listed?.price ?? portion?.price ?? 0);
   }
 
   tell = (text: string): void => {

@@ -1,9 +1,10 @@
 import type { AlertLevel } from '@/core/ports/alertService';
+import type { Sale } from '../../../terminal/sale';
 import { createTerminal } from '../../../terminal/terminal';
 import type { Application, Device } from '../bundled/application';
 import { createDice, type Dice } from './clock';
 import { createDevice } from './device';
-import type { Restaurant } from './Restaurant';
+import type { Moment, Restaurant } from './Restaurant';
 import { CloudLine } from './requests';
 
 /** The application on one device. */
@@ -20,6 +21,12 @@ export class Till {
   messages: { level: AlertLevel; text: string }[] = [];
   /** What the waiter answers to a question. */
   answer: (question: string) => boolean = () => true;
+  /** Shows a question. */
+  isAsking = false;
+  /** What the terminal was asked to take, and what the waiter was doing. */
+  readonly sales: (Moment & { deed: number; sale: Sale })[] = [];
+  /** How often it has warned, asked or lost power. */
+  interruptions = 0;
   /** These receive what the cloud pushes. */
   readonly hubs = new Set<(channel: string, message: unknown) => void>();
   /** The cloud carries it out after a restart. */
@@ -61,6 +68,8 @@ export class Till {
     const { clock, powerCuts } = this.restaurant;
     this.tell('  THE TILL DIES');
     powerCuts.push({ till: this.name, at: clock.now });
+    this.interruptions++;
+    this.isAsking = false;
     clock.stop(this.owner);
     this.startCount++;
     this.app = undefined;

@@ -9,6 +9,17 @@ export interface Custom {
   pavo?: Device['pavo'] | null;
 }
 
+/** A dish that is tapped on the menu gets no note, so there is one for each thing that the waiters do. */
+export function addSoups({ catalogue }: Place): void {
+  const soups = catalogue.menus[0]?.categories[0]?.products;
+  const soup = soups?.[1];
+  if (!soup) return;
+  for (let no = 0; no < 27; no++) {
+    const portions = soup.portions.map((portion) => ({ ...portion, id: `corba-${no}-tam` }));
+    soups.push({ ...soup, id: `corba-${no}`, name: `Corba ${no}`, portions });
+  }
+}
+
 const ORDER_SLIPS = ['mutfak-fisi', 'bar-fisi'];
 
 /** Changes the settings of some printer templates. */
@@ -63,6 +74,26 @@ export const CUSTOMS = {
       catalogue.menus.push({ ...menu, id: 'gel-al-menu' });
       for (const department of departments)
         if (department.id === 'gelal') department.posMenuId = department.terminalMenuId = 'gel-al-menu';
+    },
+  },
+  'a happy hour': {
+    change: ({ catalogue: { menus, priceTags } }) => {
+      const products = menus.flatMap(({ categories }) => categories).flatMap((category) => category.products);
+      const priceTagProducts = products
+        .flatMap(({ portions }) => portions)
+        .map(({ id, price }) => ({ id, portionId: id, price: price / 2, isSalable: true }));
+      priceTags.push({
+        id: 'mutlu',
+        name: 'Mutlu Saat',
+        menuId: 'ana-menu',
+        isActive: true,
+        priceTagProducts,
+      });
+    },
+  },
+  'tables only': {
+    change: (place) => {
+      place.departments = place.departments.filter(({ id }) => id === 'salon');
     },
   },
   'no payment terminal': { pavo: null },

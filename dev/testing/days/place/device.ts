@@ -49,7 +49,10 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
       confirm: async (question) => {
         const isWanted = till.answer(question);
         till.tell(`  "${question.replace(/\s+/g, ' ')}" ${isWanted ? 'yes' : 'no'}`);
+        till.interruptions++;
+        till.isAsking = true;
         await wait(700);
+        till.isAsking = false;
         return isWanted;
       },
     },
@@ -111,6 +114,8 @@ async function askTerminal(till: Till, line: CloudLine, wait: Wait, method: stri
   if (fault === 'restart before') return till.cutPower();
   await wait(method === 'GetSaleResult' ? 300 : 500 + dice() * 6000);
   const reply = terminal.handle(method, body);
+  const sale = terminal.sales[till.sales.length];
+  if (sale) till.sales.push({ till: till.name, at: till.restaurant.clock.now, deed: till.deed, sale });
   const text = typeof reply === 'string' ? reply : (reply.Message ?? 'ok');
   tell(`    terminal ${method}: ${text}; charged ${terminal.charged()}`);
   // The waiter restarts a till that waits forever.

@@ -1,9 +1,10 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { kurus } from '../../../terminal/sale';
-import type { Book, Order } from '../book';
+import { type Book, markOf, type Order } from '../book';
 import type { Deed } from '../deeds';
 import { type Button, buttonsOf, fieldOf, inFront, textOf, titleOf } from '../place/drawn';
 import type { Till } from '../place/Till';
+import { tapAhead } from './hurry';
 
 interface TapOptions {
   /** For how long to wait until the button can be pressed. */
@@ -15,13 +16,12 @@ interface TapOptions {
 const PLAN = 'TableListScreen';
 const SALE = 'SaleScreen';
 
-/** What an impatient waiter taps next. */
-const NEXT = /^(Geri|KAPAT|ASKIYA AL|ÖDEME AL|Gel-Al|Masa (Degistir|Sec)|Salon \d.*)$/;
-
 /** Looks at one till and presses its buttons. */
 export class Waiter {
   /** Called when the waiter has arrived at the ticket. */
   onArrival: (() => void) | undefined;
+  /** Called when the waiter is back at the table plan. */
+  onLeaving: (() => void) | undefined;
   /** Sometimes taps the next thing before the till has answered. */
   isImpatient = false;
 
@@ -30,8 +30,9 @@ export class Waiter {
     readonly book: Book,
   ) {}
 
+  /** Nothing can be tapped beside a question. */
   private get drawn() {
-    return this.till.app?.drawn() ?? null;
+    return (!this.till.isAsking && this.till.app?.drawn()) || null;
   }
   get ticket() {
     return this.till.app?.ticket();
@@ -77,22 +78,11 @@ export class Waiter {
       if (isTwice) {
         await till.pause(120);
         findActive()?.press({ pageX: 0, pageY: 0 });
-      } else if (this.isImpatient && till.dice() < 0.5) await this.tapAhead();
+      } else if (this.isImpatient && till.dice() < 0.5) await tapAhead(this);
       await till.pause(pause + till.dice() * 600);
       return true;
     }
     return false;
-  }
-
-  private async tapAhead(): Promise<void> {
-    const { till } = this;
-    await till.pause(50 + till.dice() ** 2 * 3000);
-    // An error makes the waiter look.
-    if (till.messages.some(({ level }) => level === 'error' || level === 'warning')) return;
-    const next = this.buttons().filter(({ name, isDisabled }) => !isDisabled && NEXT.test(name));
-    const button = till.dice() < 0.5 ? this.find('Geri') : next[Math.floor(till.dice() * next.length)];
-    if (button) till.tell(` taps ${button.name} at once`);
-    button?.press({ pageX: 900, pageY: 900 });
   }
 
   /** Taps the button and waits for what follows. */
@@ -107,6 +97,7 @@ export class Waiter {
 
   /** Adds a line to the text field in front. */
   async type(text: string): Promise<void> {
+    while (this.till.isAsking) await this.till.pause(250);
     const field = fieldOf(inFront(this.drawn));
     field?.change([field.text, text].filter(Boolean).join('\n'));
     await this.till.pause(500);
@@ -235,7 +226,7 @@ export class Waiter {
   }
 
   linesOf = ({ marks }: Order): TicketItem[] =>
-    this.lines.filter(({ note, isCanceled }) => marks.includes(String(note)) && !isCanceled);
+    this.lines.filter((line) => marks.includes(markOf(line)) && !line.isCanceled);
 
   /** Selects units of the line, or all of it. */
   async select(line: TicketItem | undefined, units = line?.quantity ?? 0): Promise<void> {

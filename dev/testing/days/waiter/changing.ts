@@ -1,6 +1,6 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { isOpen } from '../../../cloud/tickets';
-import type { Change } from '../book';
+import { type Change, markOf } from '../book';
 import type { Deed } from '../deeds';
 import { customerOf, payAll } from './paying';
 import type { Waiter } from './Waiter';
@@ -15,9 +15,23 @@ export const GIFT: LineChange = { button: 'Ikram', state: 'Gifted', flag: 'isGif
 export const RETURN: LineChange = { button: 'Iade', state: 'Returned', flag: 'isReturned' };
 const WASTE: LineChange = { button: 'Zayi', state: 'Wasted', flag: 'isWasted' };
 const CANCEL: LineChange = { button: 'Iptal', state: 'Canceled', flag: 'isCanceled' };
+const CHANGES = [GIFT, RETURN, WASTE, CANCEL];
 
 const isPlain = (line: TicketItem): boolean =>
   !line.isGifted && !line.isReturned && !line.isWasted && !line.isCanceled;
+
+/** The waiter has tapped a button for the selected lines without waiting for what follows. */
+export function noteChange({ till, book }: Waiter, button: string): void {
+  for (const line of till.app?.selectedLines() ?? []) {
+    const order = book.orderOf(line);
+    const kind = CHANGES.find((each) => each.button === button);
+    if (!order || !kind) continue;
+    const change = isPlain(line)
+      ? { state: kind.state, units: line.quantity }
+      : { state: String(line.state), units: -line.quantity };
+    book.changes.push({ ...change, order, till: till.name, isDone: false });
+  }
+}
 
 /** The lines that have been sent and not been changed. */
 const plainLines = ({ lines }: Waiter): TicketItem[] =>
@@ -45,7 +59,7 @@ export async function changeLine(
   const change: Change = { order, state, units, till: till.name, isDone: false };
   const countDone = () =>
     waiter.lines.reduce(
-      (sum, own) => sum + (own[flag] && order.marks.includes(String(own.note)) ? own.quantity : 0),
+      (sum, own) => sum + (own[flag] && order.marks.includes(markOf(own)) ? own.quantity : 0),
       0,
     );
   const before = countDone();
@@ -54,7 +68,7 @@ export async function changeLine(
     if (!own || !isPlain(own) || own.quantity !== line.quantity) return false;
     await waiter.select(own, units);
     if (!waiter.find(button)) return false;
-    till.tell(` ${button} ${units} of ${own.quantity} × ${own.note}`);
+    till.tell(` ${button} ${units} of ${own.quantity} × ${markOf(own)}`);
     if (!attempt) book.changes.push(change);
     waiter.hear();
     await waiter.press(button, { isTwice });
@@ -125,7 +139,7 @@ export async function takesBack(
     isDone: false,
   };
   book.changes.push(change);
-  till.tell(` takes back ${line.quantity} × ${line.note}, ${line.state}`);
+  till.tell(` takes back ${line.quantity} × ${markOf(line)}, ${line.state}`);
   await waiter.press('Iptal', { patience: 1000, isTwice: deed.isDoubleTap });
   change.isDone = waiter.lines.some((own) => own.id === line.id && isPlain(own));
   if (change.isDone && deed.dice % 2) await payAll(waiter, deed);

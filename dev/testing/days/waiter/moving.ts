@@ -1,3 +1,4 @@
+import { markOf } from '../book';
 import type { Deed } from '../deeds';
 import { chooseLine } from './changing';
 import type { Waiter } from './Waiter';
@@ -15,17 +16,23 @@ export async function splits(waiter: Waiter, deed: Deed): Promise<void> {
   if (await waiter.open(deed.table)) await splitLine(waiter, deed);
 }
 
+export function noteSplit({ till, book }: Waiter): void {
+  const { name, restaurant } = till;
+  for (const line of till.app?.selectedLines() ?? []) {
+    const split = { ticketId: String(line.ticketId), till: name, at: restaurant.clock.now };
+    book.orderOf(line)?.splits.push(split);
+  }
+}
+
 /** Splits units of a line off and puts them on another table. */
 export async function splitLine(waiter: Waiter, deed: Deed): Promise<void> {
   const { till, book } = waiter;
   const { line, units } = chooseLine(waiter, deed);
-  const order = line && book.orderOf(line);
-  if (!order) return;
+  if (!line || !book.orderOf(line)) return;
   await waiter.select(line, units);
   if (!waiter.find('Bol')) return;
-  till.tell(` splits ${units} of ${line.quantity} × ${line.note} to ${deed.target}`);
-  const { name, restaurant } = till;
-  order.splits.push({ ticketId: String(line.ticketId), till: name, at: restaurant.clock.now });
+  till.tell(` splits ${units} of ${line.quantity} × ${markOf(line)} to ${deed.target}`);
+  noteSplit(waiter);
   await waiter.press('Bol', { isTwice: deed.isDoubleTap });
   if (!till.app?.isSplitting()) return;
   await waiter.pressTable(deed.target, { isTwice: deed.isDoubleTap });

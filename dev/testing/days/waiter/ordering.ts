@@ -1,4 +1,4 @@
-import type { Order } from '../book';
+import { markOf, type Order } from '../book';
 import type { Deed } from '../deeds';
 import type { Button } from '../place/drawn';
 import { giftLine } from './changing';
@@ -43,9 +43,7 @@ export async function orders(waiter: Waiter, deed: Deed): Promise<void> {
 /** The colleague who moved, split or closed the ticket says where the lines are. */
 function isElsewhere({ till, ticket }: Waiter, { marks }: Order): boolean {
   const isHere = (ticketId: string) => ticketId === ticket?.id;
-  return till.restaurant.lines.some(
-    ({ note, ticketId }) => marks.includes(String(note)) && !isHere(ticketId),
-  );
+  return till.restaurant.lines.some((line) => marks.includes(markOf(line)) && !isHere(line.ticketId));
 }
 
 export async function holds(waiter: Waiter, deed: Deed): Promise<void> {
@@ -59,9 +57,17 @@ async function addAndHold(waiter: Waiter, deed: Deed): Promise<void> {
   await hold(waiter, deed, wanted);
 }
 
+/** The order on the screen is put on hold. */
+export function noteHold({ lines, book }: Waiter): void {
+  for (const line of lines) {
+    const order = book.orderOf(line);
+    if (order) order.isHeld = true;
+  }
+}
+
 async function hold(waiter: Waiter, { isDoubleTap }: Deed, wanted: Order[] = []): Promise<void> {
   const { till } = waiter;
-  for (const order of wanted) order.isHeld = true;
+  noteHold(waiter);
   for (let press = 0; press < 5; press++) {
     if (!(await waiter.press('ASKIYA AL', { isTwice: isDoubleTap }))) return;
     if (!waiter.isOn()) return;

@@ -1,5 +1,6 @@
+import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { kurus } from '../../../terminal/sale';
-import type { Charge } from '../book';
+import { type Charge, markOf } from '../book';
 import type { Deed } from '../deeds';
 import type { Waiter } from './Waiter';
 
@@ -17,18 +18,21 @@ export const customerOf = (dice: number): RegExp => (dice % 4 < 2 ? /^Ayşe/ : /
 
 const itemAt = <Item>(items: readonly Item[], dice: number) => items[dice % items.length] as Item;
 
-function startCharge({ till, ticket }: Waiter, { dice }: Choice): Charge {
-  const count = till.terminal.sales.length;
+/** A guest who pays is charged once, also if the waiter taps several buttons. */
+function startCharge({ till, ticket, lines, book }: Waiter, means: Means): Charge {
+  const earlier = book.charges.findLast(({ till: name }) => name === till.name);
+  if (earlier?.deed === till.deed && isOnScreen(earlier, lines)) return Object.assign(earlier, { means });
   return {
     deed: till.deed,
     till: till.name,
+    at: till.restaurant.clock.now,
+    dishes: lines.map(markOf),
     ticketId: ticket?.id ?? undefined,
-    means: itemAt(MEANS, dice),
+    means,
     shown: [],
     seen: [],
     change: 0,
     isPaid: false,
-    sales: [count, count],
   };
 }
 
@@ -40,7 +44,14 @@ async function charge(
   button: string,
   isTwice: boolean,
 ): Promise<void> {
-  const { till, book, ticket } = waiter;
+  noteCharge(waiter, own, shown);
+  waiter.hear();
+  await waiter.press(button, { isTwice });
+  if (waiter.title() === 'Yemek Kartı Seçimi') await waiter.press('Yemek Kartı', { isTwice });
+}
+
+function noteCharge(waiter: Waiter, own: Charge, shown: number): void {
+  const { book, ticket } = waiter;
   own.ticketId ??= ticket?.id ?? undefined;
   own.shown.push(shown);
   if (shown === waiter.due)
@@ -49,15 +60,18 @@ async function charge(
       mediatorPaymentReference,
     ]);
   if (!book.charges.includes(own)) book.charges.push(own);
-  waiter.hear();
-  await waiter.press(button, { isTwice });
-  if (waiter.title() === 'Yemek Kartı Seçimi') await waiter.press('Yemek Kartı', { isTwice });
-  own.sales[1] = till.terminal.sales.length;
 }
 
+/** The waiter has tapped the button without waiting for what follows. */
+export const noteQuickPayment = (waiter: Waiter, button: string): void =>
+  noteCharge(waiter, startCharge(waiter, button === 'NAKİT' ? 'Nakit' : 'Kredi Kartı'), waiter.due);
+
+const isOnScreen = ({ dishes }: Charge, lines: TicketItem[]): boolean =>
+  lines.some((line) => dishes.includes(markOf(line)));
+
 /** The bill is no longer on the screen. */
-const hasLeft = (waiter: Waiter, { ticketId }: Charge): boolean =>
-  !waiter.isAtSale() || !waiter.lines.length || (ticketId !== undefined && waiter.ticket?.id !== ticketId);
+const hasLeft = (waiter: Waiter, own: Charge): boolean =>
+  !waiter.isAtSale() || !isOnScreen(own, waiter.lines);
 
 export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
   if ((await waiter.open(deed.table)) && waiter.lines.length) await payAll(waiter, deed);
@@ -66,7 +80,7 @@ export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
 /** Takes the whole rest, with one tap if there is a button for it. Returns true once the till shows the ticket as paid. */
 export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
   const { till } = waiter;
-  const own = startCharge(waiter, choice);
+  const own = startCharge(waiter, itemAt(MEANS, choice.dice));
   for (let press = 0; press < 6; press++) {
     const button = own.means === 'Cari' ? undefined : waiter.find(ONE_TAP_BUTTONS[own.means]);
     // After a mandatory label the payment dialog opens.
@@ -111,14 +125,15 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
   const { till } = waiter;
   const { bookings } = till.restaurant;
   if (!waiter.lines.length) return false;
-  const own = startCharge(waiter, choice);
+  const own = startCharge(waiter, itemAt(MEANS, choice.dice));
   // Opening the bill may have booked an earlier charge.
   const earlierBookings = bookings.length;
   for (let attempt = 0; attempt < 4; attempt++) {
     // The guest splits the payment on the terminal.
-    if (till.pavo?.IsPartial) {
+    if (till.pavo?.IsPartial && !waiter.title()) {
       await charge(waiter, own, waiter.due, 'ÖDEME AL', choice.isDoubleTap);
-      return false;
+      // Some orders are paid in the dialog all the same.
+      if (!waiter.title()) return false;
     }
     if (!waiter.title() && !(await waiter.press('ÖDEME AL', { patience: 1000 }))) return false;
     if (!waiter.title()) return false;
