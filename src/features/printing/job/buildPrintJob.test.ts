@@ -208,8 +208,12 @@ test('control characters in any text neither reach the printer nor shift the lay
   expect(build('\x1b\x00\x19\r\x7f')).toEqual(build(''));
 });
 
-test('a job without products or beep', () => {
-  const layout = { middleSection: [line({ textHeight: 2 })], templateSettings: { enableBeepSound: false } };
+test('a job without products, beep or the lines around them', () => {
+  const layout = {
+    ...JSON.parse('{"topSection":null,"bottomSection":null}'),
+    middleSection: [line({ textHeight: 2 })],
+    templateSettings: { enableBeepSound: false },
+  };
   const rule = `${'-'.repeat(48)}\n`;
   const stringsOf = (build: typeof buildPrintJob) =>
     build(layout, [], { ticket: makeTicket() }, PRINTER).printObject;

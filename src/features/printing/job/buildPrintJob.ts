@@ -32,8 +32,8 @@ const jobBuilder =
     const values = buildTemplateValues(input);
     const rule = `${'-'.repeat(width)}\n`;
     // This printer cannot change back to the normal size.
-    const sized = (lines: PrinterTemplateLine[] = []) =>
-      isNyx ? lines.map((line) => ({ ...line, textWidth: 1, textHeight: 1 })) : lines;
+    const sized = (lines?: PrinterTemplateLine[] | null) =>
+      isNyx ? lines?.map((line) => ({ ...line, textWidth: 1, textHeight: 1 })) : lines;
     const products = withFee(layout, items, input.ticket.serviceFreeAmount);
     const start: string[] = [ESC_POS_COMMANDS.reset];
     const printObject = start.concat(
@@ -55,16 +55,18 @@ function withFee({ middleSection, templateSettings }: PrintLayout, items: Ticket
 }
 
 /** Without the discount, what is paid and what is left would not add up to the total. */
-function withDiscount({ bottomSection = [] }: PrintLayout, { discountTotal }: PrintTemplateValues) {
-  const total = bottomSection.findIndex(({ key }) => key === 'totalAmount');
-  const isShown = bottomSection.some(({ key }) => key === 'discountTotal');
-  if (total < 0 || isShown || !Number(discountTotal)) return bottomSection;
+function withDiscount({ bottomSection }: PrintLayout, { discountTotal }: PrintTemplateValues) {
+  // A stored template may have null in place of a section.
+  const lines = bottomSection ?? [];
+  const total = lines.findIndex(({ key }) => key === 'totalAmount');
+  const isShown = lines.some(({ key }) => key === 'discountTotal');
+  if (total < 0 || isShown || !Number(discountTotal)) return lines;
   const half = { title: '', columnCount: 2 as const };
   return [
-    ...bottomSection.slice(0, total + 1),
+    ...lines.slice(0, total + 1),
     { ...half, key: 'text', value: 'İndirim:', editableLine: true },
     { ...half, key: 'discountTotal', value: null, location: 'end' as const },
-    ...bottomSection.slice(total + 1),
+    ...lines.slice(total + 1),
   ];
 }
 
