@@ -57,7 +57,7 @@ function TabletLayout() {
   return (
     <View style={ns.flex1Row}>
       <View style={[styles.side, ns.borderR, theme.borderDefault]}>
-        <PayableLines scrolls />
+        <PayableLines />
       </View>
       <ScrollView style={styles.middle} contentContainerStyle={[ns.grow, ns.p3, ns.gap3]}>
         <PaymentTotals />
@@ -77,7 +77,7 @@ function TabletLayout() {
   );
 }
 
-/** The totals stay in view while lines are selected further down. */
+/** The totals stay in view while the keys are scrolled. */
 function PhoneLayout() {
   const theme = useThemeTokens();
   return (
@@ -85,7 +85,8 @@ function PhoneLayout() {
       <View style={[ns.px3, ns.py2, theme.bgSurface]}>
         <PaymentTotals />
       </View>
-      <View style={[ns.px3, ns.pb3, ns.gap2]}>
+      <PayableLines />
+      <View style={[ns.px3, ns.py2, ns.gap2]}>
         <View style={[ns.row, ns.gap2]}>
           <AmountKeys />
         </View>
@@ -96,7 +97,6 @@ function PhoneLayout() {
         </View>
         <PaymentTypes />
       </View>
-      <PayableLines />
     </FormScroll>
   );
 }

@@ -13,33 +13,33 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { usePaymentDialog } from '../paymentDialogContext';
 
-/** The lines that are still to be paid. Without `scrolls` they are part of the enclosing scroll view. */
-export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
+/** The lines that are still to be paid. */
+export function PayableLines() {
   const theme = useThemeTokens();
   const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
   const lines = usePaymentDialog((dialog) => dialog.payableItems);
   const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
-  const { screenHeight } = useDeviceType();
+  const { isTablet, screenHeight } = useDeviceType();
+  const rows = (
+    <ScrollView nestedScrollEnabled>
+      {isLocked ? (
+        <AppText tone="warning" style={[ns.px3, ns.py2]}>
+          Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
+        </AppText>
+      ) : null}
+      <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
+    </ScrollView>
+  );
+  // Two rows and the beginning of a third. The keys below must not move when a line has been paid.
+  const [phoneHeight] = useState(() => Math.min(lines.length, 2.2) * ROW_HEIGHT);
+  if (!isTablet) return <View style={{ height: phoneHeight }}>{rows}</View>;
   return (
     <>
       <View style={[styles.header, theme.borderDefault]}>
         <AppText weight="semibold">{`Adisyon: ${ticketNumber || '-'}`}</AppText>
         <Badge text="Ödeme Bekleyenler" tone="warning" />
       </View>
-      {isLocked && lines.length ? (
-        <AppText tone="warning" style={[ns.px3, ns.py2]}>
-          Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
-        </AppText>
-      ) : null}
-      {!lines.length ? (
-        <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />
-      ) : scrolls ? (
-        <ScrollView>
-          <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
-        </ScrollView>
-      ) : (
-        <LineRows lines={lines} firstCount={4} />
-      )}
+      {lines.length ? rows : <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />}
     </>
   );
 }
