@@ -360,6 +360,15 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Kola, Cay']);
   });
 
+  test('an order on the house prints when it is closed, also on a slip that waits for payments', async () => {
+    const slip = makeTemplate('order', { printTrigger: 3, printContent: 2 });
+    const { printers, handleAutoPrint } = openScreen([slip, RECEIPT]);
+    const order = ticketWith('Kola');
+    order.products = order.products.map((line) => ({ ...line, isGifted: true, isNew: false }));
+    for (const isListed of [true, false]) await handleAutoPrint({ ...order, isListed });
+    expect(printers.printed).toEqual(['kitchen: Kola']);
+  });
+
   test('the socket address "false" prints through the browser, but not on a device', async () => {
     const onBrowserPrint = jest.fn(async () => ({ success: true }));
     const { printers, handleAutoPrint } = openScreen([ORDER], DepartmentType.AlaCarte, { onBrowserPrint });

@@ -12,7 +12,7 @@ import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { useSaleStore } from '../saleStore';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { takeNewLines } from './newLines';
+import { takeForPrint, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { stopIfLost } from './stopIfLost';
 import { takeOffHold } from './takeOffHold';
@@ -73,7 +73,8 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
 
   const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
   // Inside another operation the print is left to the screen's unmount, if one follows.
-  const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(stored) : null;
+  const take = () => (isOver ? takeForPrint({ ...stored, isListed: false }) : takeNewLines(stored));
+  const toPrint = onAutoPrint && !(isNested && isLeaving) ? take() : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
   else startNextTicket(operation);
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
