@@ -61,7 +61,9 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   );
   const items = getPrintItems(products, printContent, printReturnedProduct);
   const due = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
-  const targets = isOfNewLines(templateSettings) ? withMissedLines(due, request, printers) : due;
+  const targets = isOfNewLines(templateSettings)
+    ? withMissedLines(due, { template, ticket: { ...ticket, products } }, printers)
+    : due;
   const counts = {
     printedCount: 0,
     targetPrinterCount: targets.length,

@@ -34,7 +34,7 @@ export async function autoPrint(context: PrintContext): Promise<void> {
   const audit = startAutoPrintAudit(ticket);
   const conditions = { ...toAutoPrintConditions(ticket), socketAddress: getSocketAddress() };
   // Nobody pays a bill on the house, so the slips of an order that print on payment come when it is closed.
-  const isOnHouse = ticket.isListed === false && isOpenWithoutDebt(ticket);
+  const isOnHouse = ticket.isListed === false && !ticket.payments?.length && isOpenWithoutDebt(ticket);
   const damaged = describeDamagedTemplates(ticket, templates, setup);
   const chosen = templates.flatMap((template) => {
     if (!template.object) return [];

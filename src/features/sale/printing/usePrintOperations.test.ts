@@ -345,7 +345,7 @@ describe('automatic prints', () => {
   });
 
   test('a slip of new lines that prints on payment has the whole bill, but not again if it is called back', async () => {
-    const slip = makeTemplate('order', { printTrigger: 3, printContent: 2 });
+    const slip = makeTemplate('order', { printTrigger: 3, printContent: 2 }, { quantity: true });
     const { printers, handleAutoPrint } = openScreen([slip]);
     const order = ticketWith('Kola');
     await handleAutoPrint(order);
@@ -354,10 +354,13 @@ describe('automatic prints', () => {
     const sent = { productName: 'Cay', isSendDb: true, isNew: false, isStateStatus: false };
     order.products = [...order.products, makeLine(sent), makeLine({ ...sent, isWasted: true })];
     const paid = { ...order, isPaid: true };
+    printers.offline.add('kitchen');
+    await handleAutoPrint(paid);
+    printers.offline.clear();
     await handleAutoPrint(paid);
     const products = paid.products.map((line) => ({ ...line, isNew: false, isStateStatus: false }));
     await handleAutoPrint({ ...paid, products, returnTicket: true });
-    expect(printers.printed).toEqual(['kitchen: Kola, Cay']);
+    expect(printers.printed).toEqual(['kitchen: 1x Kola, 1x Cay']);
   });
 
   test('an order on the house prints when it is closed, also on a slip that waits for payments', async () => {
