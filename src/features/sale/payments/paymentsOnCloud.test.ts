@@ -7,6 +7,7 @@ import { httpService } from '@/core/http/httpService';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { roundMoney } from '@/core/utils/amounts';
+import { sleep } from '@/core/utils/timing';
 import { customerService } from '@/data/customers/customerService';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
@@ -385,6 +386,21 @@ test('guests who share a line pay its parts one after the other', async () => {
     [['kart 33.33', 'kart 33.34', 'kart 33.33']],
     SLIPS,
   ]);
+});
+
+test.each([150, 500, 1200])('a guest does not pay for a gift that was given %d ms earlier', async (delay) => {
+  const cashier = await orderTea();
+  await cashier.order('ayran');
+  await cashier.press((sale) => sale.onSaveTicket());
+  await cashier.press((sale) =>
+    sale.setSelectedTicketItems(cashier.edited().products.filter(({ quantity }) => quantity === 1)),
+  );
+  await cloud.control('fault', { on: 'gift-products', delay: 1000 });
+  const gifting = cashier.actions().handleGiftItem();
+  await cashier.press(() => sleep(delay));
+  await cashier.press((sale) => Promise.all([sale.onQuickPayCash(), gifting]));
+  if (!cashier.edited().isPaid) await cashier.press((sale) => sale.onQuickPayCash());
+  expect(await cashier.booked()).toEqual([['nakit 100']]);
 });
 
 test.each(['handleGiftItem', 'handleVoidItem', 'handleWasteItem'] as const)(

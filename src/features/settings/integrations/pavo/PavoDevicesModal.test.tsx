@@ -78,8 +78,7 @@ afterEach(() => queryClient.clear());
 
 test.each([
   ['no list keeps the active device', {}, B, B],
-  ['without an active device takes the only one', [A], null, A],
-  ['without an active device takes none of several waiters', [A, B], null, null],
+  ['without an active device chooses none', [A], null, null],
   ['takes over a new address', [A, device('B', { IpAddress: 'new' })], B, device('B', { IpAddress: 'new' })],
   ['ignores other changes', [A, device('B', { IsPartial: true })], B, B],
 ])('opening: %s', (_name, stored, active, expected) => {
@@ -200,14 +199,21 @@ test('the image test sends bare Base64 under the current counter', async () => {
   });
 });
 
+test('a till can stop using its device', async () => {
+  open([A, B], A);
+  await chooseCardAction('A', 'Bu Cihazı Kullanma');
+  expect(pavo().pavoInfo).toBeNull();
+});
+
 test('the demo reaches no terminal and leaves the real one and its pending payment alone', async () => {
   registerSandboxModeProvider(() => true);
   open([A], C);
   await pressText('Pavo Testi');
+  await chooseCardAction('A', 'Bu Cihazı Kullan');
   await chooseCardAction('A', 'Eşleştir');
   await chooseCardAction('A', 'Sil');
   expect(showMessage).toHaveBeenCalledTimes(2);
-  expect(alerts).toEqual(['Cihaz başarıyla silindi.']);
+  expect(alerts).toEqual(['A cihazı seçildi.', 'Cihaz başarıyla silindi.']);
   expect([...port.sendRequest.mock.calls, ...port.networkPing.mock.calls]).toEqual([]);
   expect(pavo()).toMatchObject({ pavoInfo: C, pavoPendingPayment: PENDING, pavoDevicePairingCount: 7 });
 });

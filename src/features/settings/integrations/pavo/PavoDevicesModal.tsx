@@ -28,7 +28,13 @@ import { useTones } from '@/ui/theme/tones';
 import { brandOf } from '../integrationKinds';
 import { type SettingsDialogProps, toSummary } from '../integrationSummary';
 import { usePavoDevicesModal } from '../store/formHooks';
-import { chooseDevice, showRemainingDevices, showSavedDevices, showStoredDevices } from './deviceList';
+import {
+  chooseDevice,
+  leaveDevice,
+  showRemainingDevices,
+  showSavedDevices,
+  showStoredDevices,
+} from './deviceList';
 import { PavoSettingsModalInner } from './PavoSettingsModal';
 import { pairDevice } from './pairDevice';
 import { readPavoDevices, withoutDevice } from './pavoDeviceForm';
@@ -98,6 +104,7 @@ export const PavoDevicesModalInner = whileVisible(function PavoDevicesDialog({
           ...common,
           { text: 'Eşleştir', run: () => pairDevice('pair') },
           { text: 'Sıfırla', run: () => pairDevice('reset') },
+          { text: 'Bu Cihazı Kullanma', run: leaveDevice },
         ]
       : [{ text: 'Bu Cihazı Kullan', run: choose }, ...common];
     void showActionSheet({ title: device.SerialNumber || 'Pavo Cihaz', message: 'İşlem seçin' }, actions);

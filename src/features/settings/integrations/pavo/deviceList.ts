@@ -18,16 +18,19 @@ export function chooseDevice(device: PavoSettings): void {
   store().setIntSettingsPavoSelectedDevice(device);
 }
 
+/** The till then takes cards without a terminal. */
+export function leaveDevice(): void {
+  store().setIntSettingsPavoSelectedDevice(null);
+  if (!isSandboxMode()) forgetTerminal();
+}
+
+/** Chooses none: another waiter may be using the ones in the list. */
 export function showStoredDevices(devices: PavoSettings[]): void {
   showList(devices);
-  const [first] = devices;
   const active = activeDevice();
   const entry = findDevice(devices, active);
-  if (!first) store().setIntSettingsPavoSelectedDevice(null);
-  else if (!active) {
-    // Of several, each waiter has one: whoever only looks at the list must not charge on another's.
-    if (devices.length === 1) chooseDevice(first);
-  } else if (entry && entry.IpAddress !== active.IpAddress) chooseDevice(entry);
+  if (!devices.length) store().setIntSettingsPavoSelectedDevice(null);
+  else if (entry && entry.IpAddress !== active?.IpAddress) chooseDevice(entry);
 }
 
 /** Edits of the chosen device reach the till at once. */
@@ -40,10 +43,8 @@ export function showSavedDevices(devices: PavoSettings[]): void {
 
 export function showRemainingDevices(devices: PavoSettings[], deleted: PavoSettings): void {
   const [first] = devices;
-  if (!first) {
-    store().setIntSettingsPavoSelectedDevice(null);
-    if (!isSandboxMode()) forgetTerminal();
-  } else if (selectedDevice()?.DeviceId === deleted.DeviceId) chooseDevice(first);
+  if (!first) leaveDevice();
+  else if (selectedDevice()?.DeviceId === deleted.DeviceId) chooseDevice(first);
   showList(devices);
 }
 
