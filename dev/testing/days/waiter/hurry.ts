@@ -1,4 +1,3 @@
-import { kurus } from '../../../terminal/sale';
 import type { Order } from '../book';
 import { noteChange } from './changing';
 import { noteSplit } from './moving';
@@ -48,13 +47,14 @@ export async function tapAhead(waiter: Waiter): Promise<void> {
 
 /** A dish that the screen shows on the ticket is ordered, unless the till warns or asks. */
 async function orderSoup(waiter: Waiter, soup: string): Promise<void> {
-  const { till } = waiter;
-  await till.pause(100);
-  const [order] = waiter.newOrders({ no: till.deed, dishes: [['corba', 0]] }) as [Order];
+  const { till, ticket } = waiter;
+  const product = `corba-${till.deed}`;
+  const [order] = waiter.newOrders({ no: till.deed, dishes: [[product, 1]] }) as [Order];
   order.marks = [soup];
-  const [line] = waiter.linesOf(order);
-  if (!line) return till.tell(' sees no soup');
-  Object.assign(order, { units: line.quantity, price: kurus(line.price) });
+  order.price = till.restaurant.priceOf(ticket?.departmentId, product);
+  await till.pause(100);
+  // It may still appear, once the till has done the last step.
+  if (!waiter.linesOf(order).length) return till.tell(' does not see it yet');
   const { interruptions } = till;
   waiter.onLeaving = () => {
     order.isSent = till.interruptions === interruptions;
