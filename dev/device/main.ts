@@ -61,7 +61,8 @@ async function walk(bundle: vm.Script) {
     await user.press('GÖNDER', QUICK);
     await user.press('Salon 2', { at: THUMB });
     user.expect('MASA LİSTESİ', '● Dolu Masa (1)');
-    assert.equal(device.slips.flat().filter((line) => line.includes('Mercimek')).length, 3);
+    const soups = device.slips.flat().filter((line) => line.includes('Mercimek'));
+    assert.deepEqual([soups.length, soups[0]?.includes('3x')], [1, true], soups.join());
   });
 
   await step('pay', async () => {
