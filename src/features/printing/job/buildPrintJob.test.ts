@@ -1,7 +1,7 @@
 import { decode } from '@dev/printer/decode';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { getDefaultTemplateObject } from '@/data/printers/templateContent';
-import type { PrinterTemplateLine } from '@/data/printers/templateTypes';
+import { PrintContent, type PrinterTemplateLine } from '@/data/printers/templateTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { buildPrinterList, buildPrintJob, buildPrintJobFull, type PrintLayout } from './buildPrintJob';
 import { replaceTurkishChars } from './printText';
@@ -178,6 +178,24 @@ test('a wide amount stays beside its label when the label wraps', () => {
     'Tutar:',
     'Kalan:         2610.00',
   ]);
+});
+
+test('a bill shows the service fee and one discount, a slip of new lines no fee', () => {
+  const ticket = makeTicket({ totalAmount: 55, serviceFreeAmount: 5, discountAmount: 9 });
+  const print = (printContent: PrintContent) => {
+    const layout = {
+      middleSection: [line({ details: ALL_DETAILS })],
+      bottomSection: [line({ key: 'totalAmount' }), line({ key: 'discountTotal' })],
+      templateSettings: { printContent },
+    };
+    const { printObject } = buildPrintJob(layout, [makeLine()], { ticket }, PRINTER);
+    return decode(Buffer.from(printObject.join('')))
+      .lines.join('\n')
+      .match(/\w.*/g);
+  };
+  const fee = `${'1x Servis Ucreti'.padEnd(44)}5.00`;
+  expect(print(PrintContent.AllProducts)).toEqual([expect.stringMatching(/^1x Cay/), fee, '55.00', '9.00']);
+  expect(print(PrintContent.NewProducts)).not.toContain(fee);
 });
 
 test('letters and signs that receipt printers lack become plain ones', () => {

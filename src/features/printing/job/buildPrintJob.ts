@@ -56,18 +56,12 @@ function withFee({ middleSection, templateSettings }: PrintLayout, items: Ticket
 
 /** Without the discount, what is paid and what is left would not add up to the total. */
 function withDiscount({ bottomSection }: PrintLayout, { discountTotal }: PrintTemplateValues) {
-  // A stored template may have null in place of a section.
-  const lines = bottomSection ?? [];
-  const total = lines.findIndex(({ key }) => key === 'totalAmount');
-  const isShown = lines.some(({ key }) => key === 'discountTotal');
-  if (total < 0 || isShown || !Number(discountTotal)) return lines;
-  const half = { title: '', columnCount: 2 as const };
-  return [
-    ...lines.slice(0, total + 1),
-    { ...half, key: 'text', value: 'İndirim:', editableLine: true },
-    { ...half, key: 'discountTotal', value: null, location: 'end' as const },
-    ...lines.slice(total + 1),
-  ];
+  if (!Number(discountTotal) || bottomSection?.some(({ key }) => key === 'discountTotal'))
+    return bottomSection;
+  const half = { title: '', columnCount: 2 };
+  const label = { ...half, key: 'text', value: 'İndirim:', editableLine: true };
+  const amount = { ...half, key: 'discountTotal', value: null, location: 'end' as const };
+  return bottomSection?.flatMap((line) => (line.key === 'totalAmount' ? [line, label, amount] : line));
 }
 
 export const buildPrintJob = jobBuilder(getProductSection);

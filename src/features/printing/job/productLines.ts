@@ -1,8 +1,7 @@
 import { roundMoney, toDecimals } from '@/core/utils/amounts';
 import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
-import { stateOf } from '@/data/tickets/lineState';
-import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
-import { type ComboMenuSelection, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import { calculateProductGrossTotal } from '@/data/tickets/ticketTotals';
+import type { ComboMenuSelection, TicketItem } from '@/data/tickets/ticketTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
 import { toAmountText, toSingleLine, wrap } from './printText';
 
@@ -54,8 +53,10 @@ export function formatProductLines(
 ): ProductPrintLine[] {
   if (!details?.name) return [];
   const columns = Math.floor(width / toSizeFactor(textWidth));
+  // A line moved whole to another table stays on its ticket without units.
+  const served = items.filter((item) => item.quantity !== 0 && !item.isCanceled);
   let sum = 0;
-  return mergeSame(items.filter(isServed), details)
+  return mergeSame(served, details)
     .flatMap((item) => toRows(item, details))
     .flatMap(({ prefix, text, amount, ...marks }) => {
       // Rows that are rounded one by one may differ from the total.
@@ -64,17 +65,11 @@ export function formatProductLines(
       const price = amount === undefined ? '' : toAmountText(roundMoney(sum) - before);
       const room = Math.max(columns - prefix.length - (price ? price.length + 1 : 0), 1);
       const [first = '', ...others] = wrap(text, room);
-      const rows = [
-        (prefix + first).padEnd(columns - price.length) + price,
-        ...others.map((other) => ' '.repeat(prefix.length) + other),
-      ];
+      const start = (prefix + first).padEnd(columns - price.length) + price;
+      const rows = [start, ...others.map((other) => ' '.repeat(prefix.length) + other)];
       return rows.map((row) => ({ ...marks, text: row }));
     });
 }
-
-/** A line moved whole to another table stays on its ticket without units. */
-const isServed = (item: TicketItem): boolean =>
-  item.quantity !== 0 && stateOf(item) !== TicketItemState.Canceled;
 
 /** A dish that was tapped three times is three lines of the ticket, but one row on paper. Weighed ones are portions. */
 function mergeSame(items: TicketItem[], details: PrinterProductDetails): TicketItem[] {
@@ -92,7 +87,7 @@ function toRows(item: TicketItem, details: PrinterProductDetails): Row[] {
   const dish: Row = {
     prefix: details.quantity ? quantityText(item) : '',
     text: nameText(item, details),
-    amount: details.price && item.price != null ? toAmount(priced) : undefined,
+    amount: details.price && item.price != null ? calculateProductGrossTotal([priced]) : undefined,
   };
   if (!details.propertyName) return [dish];
   const note = toSingleLine(item.note);
@@ -101,15 +96,15 @@ function toRows(item: TicketItem, details: PrinterProductDetails): Row[] {
     ...(item.properties ?? []).map((property) => ({
       prefix: ' * ',
       text: toSingleLine(property.propertyName ?? property.name) + countText(property.quantity),
-      amount: (hasPropertyPrices && toAmount({ ...item, price: 0, properties: [property] })) || undefined,
+      amount:
+        (hasPropertyPrices && calculateProductGrossTotal([{ ...item, price: 0, properties: [property] }])) ||
+        undefined,
       isProperty: true,
     })),
     ...(item.isComboMenu ? (item.comboMenuProducts ?? []).flatMap(comboRows) : []),
     ...(note ? [{ prefix: ' * ', text: note, isNote: true }] : []),
   ];
 }
-
-const toAmount = (item: TicketItem): number => (isLineInState(item) ? 0 : lineTotal(item));
 
 const countText = (quantity = 1): string => (quantity > 1 ? ` x${quantity}` : '');
 

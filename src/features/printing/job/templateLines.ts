@@ -15,7 +15,7 @@ export function getFormattedLines(
   const strings: string[] = [];
   const waiting = [...(lines ?? [])];
   while (waiting.length) {
-    const isPair = waiting.slice(0, 2).filter(isHalf).length === 2;
+    const isPair = waiting.slice(0, 2).every(isHalf);
     const columns = waiting.splice(0, isPair ? 2 : 1).map((line) => ({
       size: getFontSizeCommand(line.textHeight, line.textWidth),
       letterWidth: toSizeFactor(line.textWidth),

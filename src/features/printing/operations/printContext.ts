@@ -3,7 +3,7 @@ import { addIntegrationPlatformPrintInfo } from '@/data/integrations/orders/plat
 import { isDebt } from '@/data/payments/paymentKinds';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { getPaymentAmount, ticketTotals } from '@/data/tickets/ticketTotals';
-import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUiStore } from '@/ui/store/uiStore';
 import { type PrintSetup, toRequestTemplate } from '../printRequest';
 import type { PrintTicketRequest } from '../printTicket';
@@ -42,13 +42,10 @@ export const toPrintRequest = (
     template: toRequestTemplate(template),
     tableName: ticket.tableName,
     departmentName: selectedDepartment?.name,
-    tagString: ticket.tags?.map(tagText).join(', '),
+    // A number of guests alone would read like a number of dishes.
+    tagString: ticket.tags?.map(({ tagGroupName, tagName }) => `${tagGroupName}: ${tagName}`).join(', '),
   };
 };
-
-/** A number of guests alone would read like a number of dishes. */
-const tagText = (tag: TicketTagEntry & { name?: string }) =>
-  [tag.tagGroupName ?? tag.ticketTagGroupName, tag.name || tag.tagName].filter(Boolean).join(': ');
 
 /**
  * The total is the discount, what is paid and what is left. So neither change nor a debt counts as paid, but an order
