@@ -69,8 +69,11 @@ export const CUSTOMS = {
   'a cheaper counter': {
     change: ({ catalogue, departments }) => {
       const menu = structuredClone(catalogue.menus[0] as (typeof catalogue.menus)[number]);
-      for (const product of menu.categories.flatMap(({ products }) => products))
-        for (const priced of [product, ...product.portions]) priced.price *= 0.8;
+      for (const product of menu.categories.flatMap(({ products }) => products)) {
+        product.price *= 0.8;
+        for (const portion of product.portions)
+          Object.assign(portion, { id: `gelal-${portion.id}`, price: portion.price * 0.8 });
+      }
       catalogue.menus.push({ ...menu, id: 'gel-al-menu' });
       for (const department of departments)
         if (department.id === 'gelal') department.posMenuId = department.terminalMenuId = 'gel-al-menu';
@@ -78,7 +81,7 @@ export const CUSTOMS = {
   },
   'a happy hour': {
     change: ({ catalogue: { menus, priceTags } }) => {
-      const products = menus.flatMap(({ categories }) => categories).flatMap((category) => category.products);
+      const products = menus[0]?.categories.flatMap((category) => category.products) ?? [];
       const priceTagProducts = products
         .flatMap(({ portions }) => portions)
         .map(({ id, price }) => ({ id, portionId: id, price: price / 2, isSalable: true }));
