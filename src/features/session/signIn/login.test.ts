@@ -12,7 +12,7 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { watchSession } from '@/core/session/sessionEvents';
 import { storageService } from '@/core/session/storageService';
-import { handleLogout, lockApp } from '../lock/lockActions';
+import { handleLogout, lockApp, lockThisTab } from '../lock/lockActions';
 import { useLockScreenStore } from '../lock/lockScreenStore';
 import { useAuthFormStore } from './authFormStore';
 import { handleLogin, loadSavedLoginData } from './login';
@@ -91,7 +91,7 @@ test.each([
   },
   {
     after: 'a pre-filled sign-in that another tab has locked meanwhile',
-    steps: [restartOffline, storageService.markLoginRequiresPin, handleLogin],
+    steps: [restartOffline, lockThisTab, handleLogin],
     isLocked: true,
   },
   { after: 'a sign-in that was refused once', steps: [refuse, restart, handleLogin], isLocked: false },

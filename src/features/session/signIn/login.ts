@@ -2,7 +2,7 @@ import { apiConfigService } from '@/core/config/apiConfigService';
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
 import { sessionProof } from '@/core/http/sessionSource';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
-import type { AuthUser } from '@/core/session/auth/authTypes';
+import type { AuthUser, Credentials } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { ensurePermissions } from '@/core/session/rights/loadPermissions';
 import { storageService } from '@/core/session/storageService';
@@ -26,13 +26,16 @@ export async function handleLogin(): Promise<void> {
 
   forms.setAuthLoginPageIsLoading(true);
   trace('rememberMe', rememberMe);
-  const login = { username, password, requiresPin: await requiresPin() };
-  if (rememberMe) await storageService.setLoginData({ ...login, autoLogin: true });
+  // Only a typed password unlocks the till.
+  if (!form.isPasswordRemembered) useLockScreenStore.getState().setLocked(false);
+  const login = { username, password };
+  const requiresPin = useLockScreenStore.getState().isLocked;
+  if (rememberMe) await storageService.setLoginData({ ...login, autoLogin: true, requiresPin });
   else await storageService.clearLoginData();
   trace(rememberMe ? 'setLoginData OK' : 'clearLoginData OK');
   trace('API URL', `${apiConfigService.credentials}login`);
 
-  const failure = await signIn({ ...login, rememberMe }, 'authLogin');
+  const failure = await signIn(login, 'authLogin');
   if (failure) {
     forms.setAuthLoginPageIsLoading(false);
     void showMessage('Giriş Başarısız', failure);
@@ -50,6 +53,8 @@ export async function loadSavedLoginData(): Promise<void> {
       forms.setAuthLoginPagePassword(saved.password);
       forms.setAuthLoginPageIsPasswordRemembered(Boolean(saved.password));
       useAuthCoreStore.getState().setAuthRememberMe(true);
+      // Before the session starts, so that no screen behind the lock is ever rendered.
+      if (saved.requiresPin) useLockScreenStore.getState().setLocked(true);
       if (saved.autoLogin && (await mayReopenSession()))
         return await handleAutoLogin(saved.username, saved.password);
     }
@@ -80,8 +85,7 @@ async function handleAutoLogin(username: string, password: string): Promise<void
   trace('handleAutoLogin BAŞLADI', { username, passwordLength: password.length });
   forms.setAuthLoginPageIsLoading(true);
   Object.assign(sessionProof, { reopenedAt: Date.now(), isGiven: false });
-  const login = { username, password, requiresPin: await requiresPin(), rememberMe: true };
-  const failure = await signIn(login, 'autoLogin');
+  const failure = await signIn({ username, password }, 'autoLogin');
   if (failure) {
     forms.setAuthLoginPageIsLoading(false);
     forms.setAuthLoginPageIsInitialized(true);
@@ -90,31 +94,12 @@ async function handleAutoLogin(username: string, password: string): Promise<void
   trace('handleAutoLogin BİTTİ');
 }
 
-interface Login {
-  username: string;
-  password: string;
-  requiresPin: boolean;
-  rememberMe: boolean;
-}
-
-/**
- * Only a typed password unlocks the till. The lock itself counts too: a refusal or "Beni Hatırla" removes the stored
- * mark, but not the password in the form.
- */
-async function requiresPin(): Promise<boolean> {
-  if (!useAuthFormStore.getState().authLoginPageForm.isPasswordRemembered) return false;
-  const saved = await storageService.getLoginData();
-  return useLockScreenStore.getState().isLocked || Boolean(saved?.requiresPin);
-}
-
 /** Returns the error message, or undefined on success. */
-async function signIn(login: Login, request: 'authLogin' | 'autoLogin'): Promise<string | undefined> {
-  const { username, password, rememberMe } = login;
-  // Set before the session starts, so that no screen behind the lock is ever rendered.
-  useLockScreenStore.getState().setLocked(login.requiresPin);
+async function signIn(login: Credentials, request: 'authLogin' | 'autoLogin'): Promise<string | undefined> {
+  const { authRememberMe: rememberMe, authLogin } = useAuthCoreStore.getState();
   try {
-    trace(`${request} REQUEST payload`, { username, rememberMe });
-    const response = await useAuthCoreStore.getState().authLogin({ username, password });
+    trace(`${request} REQUEST payload`, { username: login.username, rememberMe });
+    const response = await authLogin(login);
     trace(`${request} RESPONSE`, response && { user: response.user });
     if (response) {
       hadSession = true;
