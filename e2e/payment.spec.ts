@@ -1,6 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { leaveCashDesk, openCashDesk } from './steps/cashDesk';
 import { attachPrinter } from './steps/printer';
+import { figure, openReport, openReports } from './steps/reports';
 import {
   addProduct,
   basketLine,
@@ -13,7 +15,7 @@ import {
   ticketsOnCloud,
 } from './steps/sale';
 import { attachTerminal } from './steps/terminal';
-import { button, control, enterTill, press, says, showsPage } from './steps/till';
+import { button, control, enterTill, goHome, press, says, showsPage } from './steps/till';
 
 const key = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true });
 
@@ -102,6 +104,52 @@ test('a new table is discounted, then paid by a selected line and by card', asyn
   expect(await ticketsOnCloud(page)).toMatchObject([{ isPaid: true, totalAmount: 370, discountAmount: 37 }]);
   await expect.poll(() => printer.slips.map((slip) => slip.printer)).toEqual(['Mutfak', 'Kasa']);
   expect(printer.textsOf('Kasa')[0]).toMatch(/Indirim: +37\.00\s+Odenen Tutar: +333\.00/);
+});
+
+test('four guests pay their dishes one after the other, and drawer, terminal, bill and reports agree', async ({
+  page,
+}) => {
+  const terminal = await attachTerminal(page);
+  await openTableWithTeas(page, 2);
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await addProduct(page, 'Fırın Sütlaç');
+  await openPayment(page);
+  await asksFor(page, '420,00');
+
+  await choose(page, 'Fırın Sütlaç');
+  await tapKeys(page, '2', '0', '0');
+  await says(page, 'Para üstü: 70,00 ₺');
+  await tapKeys(page, 'Nakit');
+  await asksFor(page, '290,00');
+
+  // The terminal knows only amounts, so the other dishes can no longer be chosen.
+  await expect(dialog(page).getByRole('button', { name: /Künefe/ })).toBeDisabled();
+  await checkAccessibility(page);
+  // The payment types ignore taps for a moment after a payment.
+  await page.waitForTimeout(400);
+  await tapKeys(page, '2', '4', '0', 'Kredi Kartı');
+  await asksFor(page, '50,00');
+  await page.waitForTimeout(400);
+  await tapKeys(page, '2', '5', 'Nakit');
+  await asksFor(page, '25,00');
+  await page.waitForTimeout(400);
+  await tapKeys(page, '5', '0');
+  await says(page, 'Para üstü: 25,00 ₺');
+  await tapKeys(page, 'Nakit');
+  await showsPage(page, 'MASA LİSTESİ');
+
+  expect(terminal.charged()).toEqual([130, 240, 25, 25]);
+  expect(await ticketsOnCloud(page)).toMatchObject([{ isPaid: true, totalAmount: 420, remainingAmount: 0 }]);
+  await goHome(page);
+  await openCashDesk(page);
+  await expect(page.getByTestId('case-status-main')).toContainText(/Nakit\D*180,00.*Kredi Kartı\D*240,00/);
+  await leaveCashDesk(page);
+  await openReports(page);
+  await openReport(page, 'Gün Sonu Raporu');
+  await expect(figure(page, 'Toplam Satış')).toContainText('₺420,00');
+  await expect(page.getByRole('table', { name: 'Ödeme Tipleri' })).toContainText(
+    /Nakit₺180,00.*Kredi Kartı₺240,00/,
+  );
 });
 
 test('each takeaway order paid with one tap prints one kitchen slip and one receipt', async ({ page }) => {

@@ -21,7 +21,7 @@ export function PayableLines() {
   const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const { isTablet, screenHeight } = useDeviceType();
   const rows = (
-    <ScrollView nestedScrollEnabled>
+    <ScrollView nestedScrollEnabled tabIndex={0}>
       {isLocked ? (
         <AppText tone="warning" style={[ns.px3, ns.py2]}>
           Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
