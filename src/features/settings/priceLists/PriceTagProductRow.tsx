@@ -38,6 +38,7 @@ export const PriceTagProductRowInner = memo(function PriceRow({
       isCompact
       textAlign="right"
       price={product.price}
+      error={product.price < 0}
       onChangePrice={(price) => onPriceChange(portionId, price)}
       style={isTablet ? columns.price : styles.phonePrice}
     />

@@ -83,7 +83,13 @@ test('a new list needs a name and readable prices, and sends every row whatever 
   await press('Kaydet');
   fireEvent.changeText(screen.getByLabelText('Fiyat Tanımı Adı'), ' Bayram ');
   await press('Kaydet');
-  expect(alerts).toEqual(['Fiyat tanımı adı zorunludur', expect.stringMatching(/^Çay: Tutar okunamadı/)]);
+  typePrice('Çay', '-5');
+  await press('Kaydet');
+  expect(alerts).toEqual([
+    'Fiyat tanımı adı zorunludur',
+    expect.stringMatching(/^Çay: Tutar okunamadı/),
+    'Çay: Fiyat 0 veya daha büyük olmalıdır',
+  ]);
 
   typePrice('Çay', '12,5');
   fireEvent.changeText(screen.getByPlaceholderText(/^Ürün adı/), 'iskender');

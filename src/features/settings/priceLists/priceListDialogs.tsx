@@ -8,10 +8,10 @@ import { priceTagService } from '@/data/priceTags/priceTagService';
 import type { PriceGridRow, PriceTag } from '@/data/priceTags/priceTagTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { AppText } from '@/ui/controls/AppText';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { dialogForm } from '../shared/dialogForm';
+import { findPriceProblem } from '../shared/findPriceProblem';
 import type { Problems } from '../shared/formFields';
 import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
@@ -168,10 +168,10 @@ const useFrame = (form: PriceTagFormKey) => ({
 
 const findProblems = ({ priceTagName, products }: PriceTagForm): Problems<PriceTagForm> => {
   // The row may be scrolled away or hidden by the search, so the warning names it.
-  const unreadable = products.find(({ price }) => Number.isNaN(price));
+  const wrong = products.find(({ price }) => findPriceProblem(price));
   return {
     nameError: !priceTagName.trim() && 'Fiyat tanımı adı zorunludur',
-    products: unreadable && `${unreadable.name}: ${UNREADABLE_AMOUNT}`,
+    products: wrong && `${wrong.name}: ${findPriceProblem(wrong.price)}`,
   };
 };
 

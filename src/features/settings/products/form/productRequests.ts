@@ -1,4 +1,5 @@
 import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
+import { findPriceProblem } from '@/features/settings/shared/findPriceProblem';
 import type { Problems } from '@/features/settings/shared/formFields';
 import {
   type ComboForm,
@@ -14,8 +15,6 @@ export const findGeneralProblems = ({ name, code, price }: ComboForm): Problems<
   code: !code.trim() && 'Ürün kodu zorunludur',
   price: findPriceProblem(price),
 });
-
-const findPriceProblem = (price: number) => price < 0 && 'Fiyat 0 veya daha büyük olmalıdır';
 
 export const findVatProblem = ({ vatTemplateId }: ComboForm) => !vatTemplateId && 'KDV şablonu seçilmelidir';
 
