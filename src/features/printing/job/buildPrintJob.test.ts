@@ -163,6 +163,7 @@ test('equal dishes share a row, but not weighed ones or those with another note'
     ' * Acik',
     '0.500 kg Kiyma',
   ]);
+  expect(formatProductLines([makeLine(), makeLine()], { name: true })).toHaveLength(2);
 });
 
 test('a wide amount stays beside its label when the label wraps', () => {

@@ -71,11 +71,15 @@ export function formatProductLines(
     });
 }
 
-/** A dish that was tapped three times is three lines of the ticket, but one row on paper. Weighed ones are portions. */
+/**
+ * A dish that was tapped three times is three lines of the ticket, but one row on paper, if that shows the quantity.
+ * Weighed ones are portions.
+ */
 function mergeSame(items: TicketItem[], details: PrinterProductDetails): TicketItem[] {
   const merged = new Map<string, TicketItem>();
   items.forEach((item, at) => {
-    const key = item.unitName ? String(at) : JSON.stringify(toRows({ ...item, quantity: 1 }, details));
+    const isOwnRow = item.unitName || !details.quantity;
+    const key = isOwnRow ? String(at) : JSON.stringify(toRows({ ...item, quantity: 1 }, details));
     merged.set(key, { ...item, quantity: item.quantity + (merged.get(key)?.quantity ?? 0) });
   });
   return [...merged.values()];
