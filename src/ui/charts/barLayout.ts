@@ -35,16 +35,14 @@ export function layOutBars({ bars, plotWidth, barWidth, spacing }: BarSpace) {
   const gaps = Math.max(bars.length - 1, 1);
   const fittingPitch = (plotWidth - 2 * margin - barWidth) / gaps;
   const pitch = Math.max(barWidth + spacing, Math.min(fittingPitch, WIDEST_PITCH));
-  const axisLabels = withoutOverlaps(bars, pitch);
   const contentWidth = 2 * margin + (bars.length - 1) * pitch + barWidth;
   const scrolls = pitch > fittingPitch;
-  // Scrolled to the last days, the plot must not begin in the middle of a label.
+  // A plot that scrolls begins at its last days, and would cut a label there.
   const start = contentWidth - plotWidth;
-  const labelEnds = axisLabels.map((text, index) =>
-    text ? margin + index * pitch + (barWidth + LABEL_WIDTH) / 2 : 0,
-  );
-  const shownFrom = labelEnds.find((end) => end > start && end < start + LABEL_WIDTH) ?? start;
-  return { margin, pitch, contentWidth: scrolls ? shownFrom + plotWidth : contentWidth, scrolls, axisLabels };
+  const isCut = (index: number) =>
+    scrolls && Math.abs(margin + index * pitch + barWidth / 2 - start) < LABEL_WIDTH / 2;
+  const axisLabels = withoutOverlaps(bars, pitch).map((text, index) => (isCut(index) ? '' : text));
+  return { margin, pitch, contentWidth, scrolls, axisLabels };
 }
 
 /** The last label takes precedence over the ones before it. */

@@ -15,17 +15,18 @@ it('repeats no label on a very short axis', () => {
   expect(toAxisValues(2)).toEqual([null, null, null, 2]);
 });
 
-it('scrolls only when the bars do not fit, and drops a label that would overlap the last', () => {
-  const layOut = (count: number) => {
+it('scrolls only when the bars do not fit, and drops a label that would overlap the last or be cut', () => {
+  const layOut = (count: number, plotWidth = 150) => {
     const bars = Array.from({ length: count }, (_, at) => ({
       value: 1,
       axisLabel: at % 7 === 0 || at === count - 1 ? String(at) : '',
     }));
-    return layOutBars({ bars, plotWidth: 150, barWidth: 5, spacing: 6 });
+    return layOutBars({ bars, plotWidth, barWidth: 5, spacing: 6 });
   };
   expect(layOut(1)).toMatchObject({ scrolls: false, axisLabels: ['0'] });
   expect(layOut(31).scrolls).toBe(true);
   expect(layOut(31).axisLabels.filter(Boolean)).toEqual(['0', '7', '14', '21', '30']);
+  expect(layOut(31, 180).axisLabels.filter(Boolean)).toEqual(['0', '7', '21', '30']);
 });
 
 it.each([
