@@ -42,6 +42,6 @@ export const toEditedBranch = (branch: Branch, form: ReturnType<typeof toBranchF
 
 export const toBranchRequest = (branch: Branch, currency: Currency | undefined): Branch => ({
   ...branch,
-  phoneNumber: toInternationalNumber(branch.phoneNumber ?? '').replace(/[\s-]/g, '') || null,
+  phoneNumber: toInternationalNumber(branch.phoneNumber ?? '') || null,
   currencyId: currency?.id ?? branch.currencyId,
 });

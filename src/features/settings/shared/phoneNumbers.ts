@@ -6,7 +6,8 @@ export const digitsOf = (text: string) => text.replace(/\D/g, '');
 export const toNationalNumber = (text: string) => digitsOf(text).replace(/^0*(90+)?/, '');
 
 /** Without a country's prefix, the number is Turkish. */
-export function toInternationalNumber(typed: string): string {
+export function toInternationalNumber(text: string): string {
+  const typed = text.replace(/[\s-]/g, '');
   if (typed.startsWith('+')) return typed;
   const number = toNationalNumber(typed);
   return number && TURKEY + number;
