@@ -18,10 +18,10 @@ test('the dashboard shows a day in a tooltip and refreshes', async ({ page }) =>
 
   await page.route('**/main-report-day?*', (route) => route.abort());
   await press(page, 'Yenile');
-  await says(page, /^Son 30 güne ait veri bulunamadı/);
+  await says(page, 'Rapor yüklenemedi.');
   await expect(salesChart).toHaveCount(0);
 
   await page.unroute('**/main-report-day?*');
-  await press(page, 'Yenile');
+  await press(page, 'Tekrar Dene');
   await expect(salesChart).toBeVisible();
 });
