@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
@@ -65,6 +65,11 @@ test('a report that could not be read does not look like an empty one, and can b
   expect(shown()).toBe('Rapor yüklenemedi.|Tekrar Dene');
   await press('Tekrar Dene');
   await screen.findAllByText('₺50,00');
+
+  // The browser reads it again when its connection comes back.
+  get.mockResolvedValue(refusal());
+  await act(() => queryClient.refetchQueries());
+  expect(shown()).toContain('₺50,00');
 });
 
 test('end of day: shows the lists that have rows, tag totals with their average, and the key figures', async () => {

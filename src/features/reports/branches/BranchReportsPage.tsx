@@ -22,7 +22,7 @@ export const BranchReportsPageInner = memo(function BranchReportsPage({
 }: BranchReportsPageProps) {
   const { filter, hasPeriod, ...period } = useBranchPeriod();
   const isPickerOpen = useReportStore((reports) => reports.rptNativeReportScreen.dateRangePickerVisible);
-  const { data, isLoading, isError, refetch } = useBranchReportQuery(filter, filter !== null);
+  const { data, isLoading, isLoadingError, refetch } = useBranchReportQuery(filter, filter !== null);
   return (
     <View style={[isTablet && ns.flex1, ns.gap3]}>
       <ReportPeriodSelectorInner
@@ -34,7 +34,7 @@ export const BranchReportsPageInner = memo(function BranchReportsPage({
       <NativeReportBranchFilterInner selectAllByDefault />
       {isLoading || !hasPeriod ? (
         <BranchReportSkeleton isTablet={isTablet} />
-      ) : isError ? (
+      ) : isLoadingError ? (
         <ReportError onRetry={refetch} />
       ) : (
         <BranchComparison

@@ -21,13 +21,13 @@ const GeneralReportPageInner = memo(function GeneralReportPage({
   isTablet = true,
   selectedBranchIds,
 }: GeneralReportPageProps) {
-  const { data, isLoading, isError, refetch } = useDashboardReportQuery(
+  const { data, isLoading, isLoadingError, refetch } = useDashboardReportQuery(
     selectedBranchIds?.length ? selectedBranchIds : undefined,
   );
   const cards = useMemo(() => toDashboardCards(data, { isTablet }), [data, isTablet]);
 
   if (isLoading) return <DashboardSkeletonInner />;
-  if (isError) return <ReportError onRetry={refetch} />;
+  if (isLoadingError) return <ReportError onRetry={refetch} />;
   return (
     <View style={ns.gap3}>
       {!data?.generalTotalAmount && <NoDataWarning />}

@@ -16,7 +16,7 @@ export interface PageSkeleton extends SkeletonColumns {
 }
 
 interface PageContent extends ReportColumnsProps {
-  query: Pick<UseQueryResult, 'isLoading' | 'isError' | 'refetch'>;
+  query: Pick<UseQueryResult, 'isLoading' | 'isLoadingError' | 'refetch'>;
   skeleton: PageSkeleton;
   isEmpty: boolean;
   emptyMessage: string;
@@ -34,7 +34,7 @@ export function ReportPage({ query, skeleton, isEmpty, emptyMessage, ...columns 
       />
     );
   }
-  if (query.isError) return <ReportError onRetry={query.refetch} />;
+  if (query.isLoadingError) return <ReportError onRetry={query.refetch} />;
   return isEmpty ? <EmptyStateInner message={emptyMessage} /> : <ReportColumns {...columns} />;
 }
 

@@ -21,7 +21,9 @@ export const ProductSaleReportPageInner = memo(
         {...refresh}
         isTablet={isTablet}
         query={
-          queries.find(({ isLoading }) => isLoading) ?? queries.find(({ isError }) => isError) ?? products
+          queries.find(({ isLoading }) => isLoading) ??
+          queries.find(({ isLoadingError }) => isLoadingError) ??
+          products
         }
         skeleton={SKELETON}
         isEmpty={!productTable && !categoryTable}
