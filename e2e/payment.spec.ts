@@ -96,8 +96,6 @@ test('a new table is discounted, then paid by a selected line and by card', asyn
   await asksFor(page, '203,00');
   await expect(dialog(page).getByText('Fırın Sütlaç')).toBeHidden();
 
-  // The payment types ignore taps for a moment after a payment.
-  await page.waitForTimeout(400);
   await tapKeys(page, 'Kredi Kartı');
   await showsPage(page, 'MASA LİSTESİ');
   expect(await paymentsOnCloud(page)).toEqual([['Nakit 130', 'Kredi Kartı 203']]);
@@ -125,14 +123,10 @@ test('four guests pay their dishes one after the other, and drawer, terminal, bi
   // The terminal knows only amounts, so the other dishes can no longer be chosen.
   await expect(dialog(page).getByRole('button', { name: /Künefe/ })).toBeDisabled();
   await checkAccessibility(page);
-  // The payment types ignore taps for a moment after a payment.
-  await page.waitForTimeout(400);
   await tapKeys(page, '2', '4', '0', 'Kredi Kartı');
   await asksFor(page, '50,00');
-  await page.waitForTimeout(400);
   await tapKeys(page, '2', '5', 'Nakit');
   await asksFor(page, '25,00');
-  await page.waitForTimeout(400);
   await tapKeys(page, '5', '0');
   await says(page, 'Para üstü: 25,00 ₺');
   await tapKeys(page, 'Nakit');
@@ -165,8 +159,6 @@ test('each takeaway order paid with one tap prints one kitchen slip and one rece
   // Slips print in order, so a repeat of the first order's would arrive before these.
   await addProduct(page, 'Fırın Sütlaç');
   await showBasket(page);
-  // After a payment, the buttons ignore taps for a moment.
-  await page.waitForTimeout(400);
   await press(page, 'Y.KARTI');
   await expect(key(page, 'Yemek Kartı')).toBeVisible();
   await checkAccessibility(page);
