@@ -110,7 +110,9 @@ export class Waiter {
         await this.tap('2');
         await this.tap('Kaydet');
       }
-      if (this.title() === 'Ödeme Tipi Seçiniz') await this.tap(this.till.dice() < 0.8 ? 'Ödeme' : 'Kapat');
+      const isClosing = this.till.deed >= 1000;
+      if (this.title() === 'Ödeme Tipi Seçiniz')
+        await this.tap(isClosing || this.till.dice() < 0.8 ? 'Ödeme' : 'Kapat');
       await this.till.pause(200);
       quiet = this.till.isIdle() ? quiet + 200 : 0;
       if (waited > 100_000) throw new Error(`${this.till.name} stays busy: ${this.title()} ${this.text()}`);
