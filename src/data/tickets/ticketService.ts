@@ -39,8 +39,8 @@ export const ticketService = {
   },
   updateTicket: async (ticketId: string, changes: Partial<Ticket>): Promise<Ticket | null> =>
     (await call<Ticket>('put', uri`tickets/${ticketId}`, changes)).data ?? null,
-  closeTicket: (ticketId: string, printReceipt = false) =>
-    done('post', uri`tickets/${ticketId}/close`, { printReceipt }),
+  closeTicket: async (ticketId: string, printReceipt = false) =>
+    (await postClose(ticketId, printReceipt)).success,
   lockTicket: (ticketId: string) => changeTicketLocked(ticketId, true),
   unlockTicket: (ticketId: string) => changeTicketLocked(ticketId, false),
   changeTicketLocked,
@@ -70,6 +70,10 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
   }
   return result;
 }
+
+/** Returns the full result, like `postTicket`. */
+export const postClose = (ticketId: string, printReceipt = false) =>
+  call('post', uri`tickets/${ticketId}/close`, { printReceipt });
 
 /** Returns the full result, like `postTicket`. */
 export const postHold = (ticketId: string, departmentId: string) =>

@@ -70,11 +70,13 @@ export const CLOSING: Record<string, Scene> = {
     order.isSent = true;
   },
 
-  'the only dish of a table is gifted': async (a) => {
+  'the only dish of a table is gifted, and the response to its close is lost': async (a) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');
     await changeLine(a, GIFT, a.lines[0], 1);
+    arrange(a, 'response lost', 1, /close/);
     await a.press('KAPAT');
+    if (!a.isAtPlan()) a.book.problems.push('not left');
     expectFree(a, 'Salon 1');
   },
 

@@ -2,14 +2,12 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import { addPrintAuditRecord } from '../printAudit';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, getSocketAddress, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
 import { describeDamagedTemplates } from '../routing/damagedTemplates';
-import { isOfNewLines } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
 import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
@@ -33,14 +31,10 @@ export async function autoPrint(context: PrintContext): Promise<void> {
 
   const audit = startAutoPrintAudit(ticket);
   const conditions = { ...toAutoPrintConditions(ticket), socketAddress: getSocketAddress() };
-  // Nobody pays a bill on the house, so the slips of an order that print on payment come when it is closed.
-  const isOnHouse = ticket.isListed === false && !ticket.payments?.length && isOpenWithoutDebt(ticket);
   const damaged = describeDamagedTemplates(ticket, templates, setup);
   const chosen = templates.flatMap((template) => {
     if (!template.object) return [];
-    const { templateSettings: settings } = template.object;
-    const isPaid = conditions.isPaid || (isOnHouse && isOfNewLines(settings));
-    const { shouldPrint, reason } = decideAutoPrint(settings, { ...conditions, isPaid });
+    const { shouldPrint, reason } = decideAutoPrint(template.object.templateSettings, conditions);
     if (shouldPrint) return [{ template, reason }];
     audit.addOutcome(template, {
       success: false,

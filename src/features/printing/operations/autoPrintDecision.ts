@@ -1,5 +1,7 @@
 import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
+import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { unitsToCook } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from '../diagnostics';
 import { autoPrintControl, preparePrintItems } from '../routing/printItems';
 
@@ -16,10 +18,14 @@ export const isPlatformOrder = ({ platformName }: Ticket): boolean =>
   PLATFORM_NAMES.some((name) => name === platformName);
 
 export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
-  const { newItems, voidedOrGiftedItems } = preparePrintItems(ticket.products);
+  const { id: ticketId, payments, products } = ticket;
+  const { newItems, voidedOrGiftedItems } = preparePrintItems(products);
+  const isServed = products.some((line) => unitsToCook(ticketId, line));
+  // Some kitchens get their slips on payment. Nobody pays a bill on the house, so its close counts as one.
+  const isOnHouse = isServed && ticket.isListed === false && !payments?.length && isOpenWithoutDebt(ticket);
   return {
     newItemsCount: newItems.length,
-    isPaid: Boolean(ticket.isPaid),
+    isPaid: ticket.isPaid || isOnHouse,
     voidedOrGiftedCount: voidedOrGiftedItems.length,
     isOnlineOrder: isPlatformOrder(ticket),
   };

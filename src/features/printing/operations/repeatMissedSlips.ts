@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { type PrinterTemplate, PrintTrigger } from '@/data/printers/templateTypes';
 import { printedAt } from '@/data/tickets/writes/storedLines';
 import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { usePrinterStore } from '../printerStore';
@@ -9,6 +9,7 @@ import { printTicket } from '../printTicket';
 import { describeSlip, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
 import { isAsked, noteDeclined } from '../workingPrinters';
+import { toAutoPrintConditions } from './autoPrintDecision';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
 
@@ -51,8 +52,11 @@ function findMissed(given: PrintContext): MissedSlip[] {
     isStateStatus: line.isReturned,
   }));
   const context = { ...given, ticket: { ...given.ticket, products } };
+  const { isPaid } = toAutoPrintConditions(context.ticket);
   const printers = readPrintSetup().printers.filter(isActivePrinter);
   return usePrinterStore.getState().prtOtoTemplates.flatMap((template) => {
+    // Another till may have added to the bill, which is paid again later.
+    if (!isPaid && template.object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid) return [];
     const request = { ticket: context.ticket, template: toRequestTemplate(template) };
     return withMissedLines([], request, printers).flatMap(({ printer, items }) => {
       const asked = items.filter((line) => isAsked(printer.id, printedAt(context.ticket.id, line)));

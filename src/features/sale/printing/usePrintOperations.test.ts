@@ -19,7 +19,7 @@ import * as openTickets from '@/data/tickets/findOpenTickets';
 import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import * as reads from '@/data/tickets/writes/fetchTicket';
 import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -339,6 +339,7 @@ describe('automatic prints', () => {
       order.products.push(tea);
       await handleAutoPrint(order);
       const repair = () => Boolean(printers.offline.clear()) || true;
+      expect(await ask(repair, { ...order, isPaid: false })).toEqual([]);
       expect(await ask(repair, order)).toEqual(['Fiş yazdırılamadı.\nSalon 1, till: receipt']);
       expect(printers.printed).toEqual(['kitchen: Kola', 'kitchen: Kola, Cay', 'till: Kola, Cay']);
     });
@@ -363,12 +364,14 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: 1x Kola, 1x Cay']);
   });
 
-  test('an order on the house prints when it is closed, also on a slip that waits for payments', async () => {
-    const slip = makeTemplate('order', { printTrigger: 3, printContent: 2 });
-    const { printers, handleAutoPrint } = openScreen([slip, RECEIPT]);
-    const order = ticketWith('Kola');
-    order.products = order.products.map((line) => ({ ...line, isGifted: true, isNew: false }));
-    for (const isListed of [true, false]) await handleAutoPrint({ ...order, isListed });
+  test('closing an order on the house prints what waits for the payment, unless all of it was returned', async () => {
+    const slip = makeTemplate('order', { printTrigger: 3 });
+    const { printers, handleAutoPrint } = openScreen([slip]);
+    const order = ticketWith('Kola', { isListed: false });
+    const closeWith = (line: Partial<TicketItem>) =>
+      handleAutoPrint({ ...order, products: order.products.map((each) => ({ ...each, ...line })) });
+    await closeWith({ isGifted: true, isNew: false });
+    await closeWith({ isReturned: true, isStateStatus: true, isNew: false });
     expect(printers.printed).toEqual(['kitchen: Kola']);
   });
 

@@ -2,11 +2,12 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { integrationService } from '@/data/integrations/integrationService';
-import { ticketService } from '@/data/tickets/ticketService';
+import { isClosed } from '@/data/tickets/readBill';
+import { postClose } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
-import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { useSaleStore } from '../saleStore';
@@ -82,14 +83,14 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
 
 /** Returns false after showing the error. */
 async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
-  const copy = await ticketService.getTicketById(id);
-  // Another till may have added lines, which are still to be paid.
-  if (copy && !isOpenWithoutDebt(copy)) return true;
-  // Another till may add something just now.
-  if (copy && (await trackWrite({ kind: 'debt', ticketId: id }, () => ticketService.closeTicket(id))))
-    return true;
-  reportNotClosed(id);
-  return false;
+  const { status } = await changeOnce(id, {
+    send: () => postClose(id),
+    isApplied: (copy) => isClosed(copy, { isListed: true }),
+    // Another till may have added lines, which are still to be paid.
+    isOutdated: (copy) => !isOpenWithoutDebt(copy),
+  });
+  if (status === 'failed') reportNotClosed(id);
+  return status !== 'failed';
 }
 
 const reportNotClosed = (ticketId?: string): void =>
