@@ -20,6 +20,9 @@ let current = newVisit();
 /** Lines must not change while this is true, or the change would be lost. */
 export const isTicketBusy = (): boolean => current.running > 0;
 
+/** True if something was tapped that counts once the running operation has ended. */
+export const isTicketAwaited = (): boolean => current.waiting.length > 0;
+
 /** On a dead line an operation takes half a minute, and finds out later what has become of it. */
 const LONGEST_WAIT = 5000;
 

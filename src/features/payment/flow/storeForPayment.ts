@@ -4,6 +4,7 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
+import { withTable } from '@/features/ticket/sending/ticketOperation';
 import { stopIfAmountChanged } from './checkAmountDue';
 import { failPayment, STILL_BOOKING, TICKET_NOT_READ } from './paymentMessages';
 
@@ -25,7 +26,7 @@ export async function storeForPayment(
   amount?: number,
 ): Promise<SavedTicket | null> {
   const fail = (reason: string, message: string, data?: object) =>
-    failPayment(toLogEntry(reason), message, data);
+    failPayment(toLogEntry(reason), withTable(ticket, message), data);
   // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
   const hasChanged = (stored: Ticket) =>
     stopIfAmountChanged({ ...ticket, id: stored.id }, stored, { amount });

@@ -16,6 +16,7 @@ import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { withTable } from '@/features/ticket/sending/ticketOperation';
 import { checkAmountDue } from './checkAmountDue';
 import { PAYMENT_NOT_SAVED, REFUND_ON_BILL, stopPayment } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
@@ -106,7 +107,7 @@ async function saveOnCloud(
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };
-    return stopPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
+    return stopPayment(order.toLogEntry('payment not saved'), withTable(ticket, PAYMENT_NOT_SAVED), about);
   }
   if (result.status !== 'saved') return result;
   log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id });

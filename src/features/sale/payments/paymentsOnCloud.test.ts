@@ -25,6 +25,7 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
+import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { useUiStore } from '@/ui/store/uiStore';
 
@@ -288,6 +289,19 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cloud.control('clear-faults');
     await tap(cashier);
     expect([await cashier.booked(), cashier.printed]).toEqual([[['nakit 100']], SLIPS]);
+  });
+
+  test.each([
+    { on: 'ticketsv3', text: 'Adisyon oluşturulamadı.' },
+    { on: '/payments', text: NOT_SAVED },
+  ])('names its table if $on fails after the screen was left', async ({ on, text }) => {
+    const cashier = await orderTea('salon', { tableId: 'salon-1', tableName: 'Salon 1' });
+    await cloud.control('fault', { on, refuse: 'Hayır', status: 400, delay: 500 });
+    const paying = pay(cashier);
+    cashier.leave();
+    startTicket({ ...emptyTicketOf(), tableId: 'salon-2' });
+    await paying;
+    expect(cashier.alerts).toEqual([`Salon 1: ${text}`]);
   });
 
   test('is not taken for the payment of another till if the browser has sent it twice', async () => {

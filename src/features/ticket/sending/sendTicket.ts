@@ -123,7 +123,7 @@ function reportSent(operation: TicketOperation, ticketId: string | undefined, it
     : itemCount
       ? ['Urunler gonderildi', 'Ürünler gönderildi.']
       : ['Adisyon kapatildi (yeni urun yok)', 'Adisyon kapatıldı.'];
-  reportTicket('info', `closeTicket: ${entry}`, withTable(operation, text), { ticketId, itemCount });
+  reportTicket('info', `closeTicket: ${entry}`, withTable(operation.ticket, text), { ticketId, itemCount });
 }
 
 function goBack(

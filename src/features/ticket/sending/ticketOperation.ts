@@ -39,8 +39,10 @@ export const PACKAGE_ORDERS = '/package-order-screen';
 export const reportTicket = reportTo('Ticket');
 
 /** Names the table in a message that comes after its screen was left. */
-export const withTable = ({ ticket: { tableName }, visit }: TicketOperation, text: string): string =>
-  visit.isOver && tableName ? `${tableName}: ${text}` : text;
+export const withTable = ({ tableId, tableName }: Ticket, text: string): string => {
+  const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
+  return tableName && edited?.tableId !== tableId ? `${tableName}: ${text}` : text;
+};
 
 /** The screen to return to when a ticket of the department is done. */
 export const backTargetOf = (department?: SaleDepartment | null): string =>
@@ -84,7 +86,7 @@ export const runOperation = (
 export async function storeTicketOrReport(name: string, operation: TicketOperation): Promise<Ticket | null> {
   const { ticket, selectedDepartment: department, businessDate } = operation;
   const fail = (entry: string, toast: string) => {
-    reportTicket('error', `${name}: ${entry}`, withTable(operation, toast), { ticketId: ticket.id });
+    reportTicket('error', `${name}: ${entry}`, withTable(ticket, toast), { ticketId: ticket.id });
     return null;
   };
   if (ticket.id) {

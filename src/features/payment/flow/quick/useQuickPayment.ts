@@ -7,6 +7,7 @@ import { findTypeOfMethod, type QuickPaymentMethod } from '@/data/payments/payme
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
+import { withTable } from '@/features/ticket/sending/ticketOperation';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
@@ -116,7 +117,7 @@ async function showBooked(
   const text = ticket.isPaid
     ? `${taken} ödeme alındı. Toplam: ${formatLira(amount)}`
     : `${taken} ${formatLira(amount)} ödeme alındı.`;
-  if (isNew) getAlertService().toast(text, 'success');
+  if (isNew) getAlertService().toast(withTable(ticket, text), 'success');
   options.setTicket(ticket);
   options.setSelectedTicketItems([]);
   if (!ticket.isPaid) return;

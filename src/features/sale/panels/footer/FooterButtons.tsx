@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -9,6 +10,7 @@ import { useSaleActions } from '@/features/sale/saleActions';
 import { useDepartmentType, useTicketValue } from '@/features/sale/saleSelectors';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { isTicketAwaited } from '@/features/ticket/saleVisit';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { noteTouch, useRested } from '@/ui/controls/strayTap';
@@ -46,13 +48,13 @@ export function FooterButtons() {
   return (
     <>
       {hasQuickPayment && rules.canPay ? (
-        <View style={styles.row} onStartShouldSetResponderCapture={noteTouch}>
+        <View style={styles.row} onStartShouldSetResponderCapture={() => warnIfEarly() || noteTouch()}>
           {rules.canPayCash && <QPBtn label="NAKİT" onPress={actions.onQuickPayCash} />}
           {rules.canPayCard && <QPBtn label="K.KARTI" onPress={actions.onQuickPayCard} />}
           {rules.canPayFoodCard && <QPBtn label="Y.KARTI" onPress={actions.onQuickPayFoodCard} />}
         </View>
       ) : null}
-      <View style={styles.buttons}>
+      <View style={styles.buttons} onStartShouldSetResponderCapture={warnIfEarly}>
         {paymentTypes.some(isOtherPaymentType) && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
         )}
@@ -71,7 +73,13 @@ export function FooterButtons() {
   );
 }
 
-/** Product taps are ignored while a send runs, so a slow one must be visible. */
+/** A dish tapped during a payment is not on the screen yet, so the next order can be neither paid nor sent. */
+function warnIfEarly() {
+  if (isTicketAwaited()) getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
+  return false;
+}
+
+/** Product taps wait while a send runs, so a slow one must be visible. */
 function SendButton({ label }: { label: string }) {
   const { handleCloseTicket } = useSaleActions();
   const [isSending, setSending] = useState(false);
