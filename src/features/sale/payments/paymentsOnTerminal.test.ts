@@ -706,6 +706,18 @@ describe('the next start of the screen', () => {
     expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
   });
 
+  test('covers no other table while it asks the terminal about a payment', async () => {
+    const till = await orderTea();
+    till.terminal.script('lostAfterCharge');
+    await till.press((sale) => sale.onQuickPayCard());
+    const covered: boolean[] = [];
+    const stop = usePavoStore.subscribe(({ pavoShowLoading }) => covered.push(pavoShowLoading));
+    await till.open({ tableId: 'salon-5' });
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    stop();
+    expect(covered).not.toContain(true);
+  });
+
   test('leaves a ticket open to which lines are added before its payment is booked', async () => {
     const till = await orderTea();
     await cloud.control('fault', REFUSE_BOOKING);
