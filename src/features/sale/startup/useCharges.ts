@@ -23,10 +23,7 @@ export function useCharges(branchId: string | undefined, departmentId: string | 
   useEffect(() => {
     if (departmentId && categories?.length) holdMenu(departmentId, categories);
   }, [departmentId, categories]);
-  useCurrentMenu(() => {
-    void menu.refetch();
-    void priceTags.refetch();
-  });
+  useCurrentMenu(menu.refetch, priceTags.refetch);
   return {
     menu: useReplacement(menu),
     priceTags: useReplacement(priceTags, lastRead ?? undefined),

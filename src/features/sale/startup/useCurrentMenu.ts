@@ -1,5 +1,5 @@
 import type { Query } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { FIVE_MINUTES, queryClient } from '@/core/query/queryClient';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { extractProductsFromCategories } from '@/features/ticket/menu/menuDisplay';
@@ -8,38 +8,36 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketValue } from '../saleSelectors';
 
 /**
- * Other devices change prices and printers while a counter stays on this screen for days. Before an order only `readPrices`
- * runs, so that an idle till sends few requests; everything else is read again once the order begins.
+ * Other devices change prices and printers while a counter stays on this screen for days. Before an order only the menu
+ * and the price lists are read, so that an idle till sends few requests; everything else is read again once it begins.
  */
-export function useCurrentMenu(readPrices: () => void): void {
+export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => unknown): void {
   const isReady = useSaleStore((sale) => !sale.saleLoading);
   const isNewOrder = useTicketValue((ticket) => !ticket.id && ticket.products.length === 0);
   const categories = useDepartmentStore((dept) => dept.deptSalesCategories);
   const priceLists = useDepartmentStore((dept) => dept.deptPriceLists);
+  const menu = useMemo(() => ({ categories, priceLists }), [categories, priceLists]);
 
-  // The start-up has shown the first ones.
-  const shown = useRef<unknown[]>(null);
+  const shown = useRef<typeof menu>(null);
   useEffect(() => {
     if (!isReady) return;
-    const known = shown.current ?? [categories, priceLists];
-    const isChanged = known[0] !== categories || known[1] !== priceLists;
-    shown.current = isNewOrder ? [categories, priceLists] : known;
-    if (!isChanged || !isNewOrder) return;
+    // The start-up has shown the first one.
+    shown.current ??= menu;
+    if (!isNewOrder || shown.current === menu) return;
+    shown.current = menu;
     const { saleSelectedCategory, saleSelectedSubCategory } = useSaleStore.getState();
-    showMenu({ categories, products: extractProductsFromCategories(categories) }, priceLists ?? [], {
+    const products = extractProductsFromCategories(menu.categories);
+    showMenu({ categories: menu.categories, products }, menu.priceLists ?? [], {
       categoryId: saleSelectedCategory?.id,
       subCategoryId: saleSelectedSubCategory?.id,
     });
-  }, [isReady, isNewOrder, categories, priceLists]);
+  }, [isReady, isNewOrder, menu]);
 
-  const read = useRef(readPrices);
-  read.current = readPrices;
   useEffect(() => {
-    if (!isReady) return;
     if (!isNewOrder) return void queryClient.refetchQueries({ type: 'active', predicate: isOld });
-    const timer = setInterval(() => read.current(), FIVE_MINUTES);
-    return () => clearInterval(timer);
-  }, [isReady, isNewOrder]);
+    const timers = [readMenu, readPriceLists].map((read) => setInterval(read, FIVE_MINUTES));
+    return () => timers.forEach(clearInterval);
+  }, [isNewOrder, readMenu, readPriceLists]);
 }
 
 const isOld = ({ state }: Query): boolean => Date.now() - state.dataUpdatedAt > FIVE_MINUTES;
