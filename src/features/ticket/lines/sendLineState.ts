@@ -120,14 +120,11 @@ async function orderAgain({ id: ticketId = '' }: Ticket, lines: TicketItem[]): P
 }
 
 const areReturnsPrinted = (): boolean =>
-  usePrinterStore
-    .getState()
-    .prtOtoTemplates.map(({ object }) => object?.templateSettings)
-    .some(
-      (settings) =>
-        settings?.printTrigger === PrintTrigger.NewLineAdded &&
-        (settings.printReturnedProduct || !isOfNewLines(settings)),
-    );
+  usePrinterStore.getState().prtOtoTemplates.some(({ object }) => {
+    const settings = object?.templateSettings;
+    const isForKitchen = settings?.printTrigger === PrintTrigger.NewLineAdded;
+    return isForKitchen && (settings.printReturnedProduct || !isOfNewLines(settings));
+  });
 
 const withFields = (ticket: Ticket, lines: TicketItem[], fields: Partial<TicketItem>): Ticket =>
   recomputeTicket(changeLines(ticket, isOneOf(lines), () => fields));

@@ -25,11 +25,7 @@ export function lineActionRules(options: LineRuleOptions) {
   const isServed = (line: TicketItem) => line.isSendDb && !isLineInState(line);
   const areAllServed = () => selection.every(isServed);
   const areAllGifted = () => selection.length > 0 && selection.every((line) => line.isGifted);
-  const takesAll = () =>
-    takesAllThatIsLeft(
-      ticket,
-      selection.map((line) => ({ ...line, quantity: line.stateQuantity || line.quantity })),
-    );
+  const takesAll = () => takesAllThatIsLeft(ticket, selection.map(withChosenUnits));
   const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAll();
   const isWholeTicket = selection.length === products.filter(({ quantity }) => quantity !== 0).length;
 
@@ -75,9 +71,7 @@ export function lineActionRules(options: LineRuleOptions) {
 
 /** Why a line cannot be gifted, returned or wasted after a payment: its money would pay for the next guest's dishes. */
 export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): string | undefined {
-  const chosen = selection
-    .filter((line) => line.isSendDb && !isLineInState(line))
-    .map((line) => ({ ...line, quantity: line.stateQuantity || line.quantity }));
+  const chosen = selection.filter((line) => line.isSendDb && !isLineInState(line)).map(withChosenUnits);
   if (chosen.some(({ quantity, remainingQuantity = quantity }) => quantity > remainingQuantity))
     return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
   return ticket.payments?.length && takesAllThatIsLeft(ticket, chosen)
@@ -87,9 +81,11 @@ export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): st
 
 /** True if the chosen units, or whole lines where none are chosen, can leave the ticket without being paid twice. */
 export function isUnpaidPart(ticket: Ticket, selection: TicketItem[]): boolean {
-  const value = selection.reduce(
-    (sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity),
-    0,
-  );
+  const value = selection.reduce((sum, line) => sum + lineTotal(withChosenUnits(line)), 0);
   return roundMoney(value * feeFactor(ticket) - ticket.remainingAmount) <= 0;
 }
+
+const withChosenUnits = (line: TicketItem): TicketItem => ({
+  ...line,
+  quantity: line.stateQuantity || line.quantity,
+});

@@ -83,15 +83,13 @@ function ticketMode(ticket: Ticket, context: RailContext): Visibility {
 
 function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext): Visibility {
   const may = (right: ButtonRole) => buttonRoleControl(right, role);
-  const rules = toLineRules({ ticket, selectedTicketItems: selection, userRole: role });
+  const rulesOf = (bill: Ticket) =>
+    toLineRules({ ticket: bill, selectedTicketItems: selection, userRole: role });
+  const rules = rulesOf(ticket);
   const canStep = selection.length > 0 && !selection.some((line) => line.isComboMenu);
   // Pressed after a payment, these buttons say what forbids it.
   const states = findPaymentObstacle(ticket, selection)
-    ? toLineRules({
-        ticket: { ...ticket, payments: [], remainingAmount: 0 },
-        selectedTicketItems: selection,
-        userRole: role,
-      })
+    ? rulesOf({ ...ticket, payments: [], remainingAmount: 0 })
     : rules;
   const canGift = states.canGiftItems();
   return {
