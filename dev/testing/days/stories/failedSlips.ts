@@ -1,5 +1,5 @@
 import type { Scene } from '../day';
-import { changeLine, RETURN } from '../waiter/changing';
+import { changeLine, RETURN, takesBack } from '../waiter/changing';
 import { add, MINUTE, send } from './steps';
 
 export const FAILED_SLIPS: Record<string, Scene> = {
@@ -23,6 +23,20 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     await send(a, 'Salon 1', 'cay');
     await till.pause(2 * MINUTE);
     if (questions.length !== 2) book.problems.push(`${questions.length} questions`);
+  },
+
+  'a return is taken back of which the kitchen could not be told': async (a) => {
+    const { printersOff } = a.till.restaurant;
+    a.till.answer = (question) => !question.startsWith('Fiş yazdırılamadı');
+    for (const product of ['baklava', 'ayran']) await send(a, 'Salon 1', product);
+    await a.open('Salon 1');
+    await changeLine(a, RETURN, a.lines[0], 1);
+    printersOff.add('Mutfak');
+    await a.press('KAPAT');
+    await a.till.pause(MINUTE);
+    printersOff.clear();
+    await takesBack(a, { table: 'Salon 1', dice: 0, isDoubleTap: false });
+    await a.press('KAPAT');
   },
 
   'some units are returned whose slip has failed': async (a) => {

@@ -47,11 +47,11 @@ export const withMissedLines = (
   printers.flatMap((printer) => {
     const slip = toSlipKey(template, printer);
     const routed = targets.find((target) => target.printer === printer)?.items ?? [];
-    // A printer that has missed the dish must not announce its return.
-    const due = routed.filter((line) =>
-      line.isNew
-        ? !isSlipOut(ticket.id, line, slip)
-        : !isMissedOn(ticket.id, { ...line, isReturned: false }, slip),
+    // One that has missed a dish must not announce its return, nor repeat the dish if it has missed the return.
+    const due = routed.filter(
+      (line) =>
+        !isMissedOn(ticket.id, { ...line, isReturned: !line.isReturned }, slip) &&
+        !(line.isNew && isSlipOut(ticket.id, line, slip)),
     );
     const missed = findMissedLines(ticket, slip).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),
