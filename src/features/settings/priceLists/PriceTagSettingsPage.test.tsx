@@ -11,6 +11,7 @@ import { PriceField } from '../shared/PriceField';
 import PriceTagSettingsPage from './PriceTagSettingsPage';
 
 jest.mock('../shared/PriceField', () => ({
+  ...jest.requireActual('../shared/PriceField'),
   PriceField: jest.fn(jest.requireActual('../shared/PriceField').PriceField),
 }));
 

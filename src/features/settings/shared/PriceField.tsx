@@ -9,6 +9,9 @@ interface PriceFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'>
   onChangePrice: (price: number) => void;
 }
 
+export const findPriceProblem = (price: number) =>
+  Number.isNaN(price) ? UNREADABLE_AMOUNT : price < 0 && 'Fiyat 0 veya daha büyük olmalıdır';
+
 /** An amount field for forms that store a price as a plain number. It is empty for 0. */
 export const PriceField = ({ price, onChangePrice, error, ...field }: PriceFieldProps) => (
   <AmountField

@@ -1,6 +1,6 @@
 import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
-import { findPriceProblem } from '@/features/settings/shared/findPriceProblem';
 import type { Problems } from '@/features/settings/shared/formFields';
+import { findPriceProblem } from '@/features/settings/shared/PriceField';
 import {
   type ComboForm,
   type FormPortion,
