@@ -6,7 +6,7 @@ export const GestureRoot: typeof GestureHandlerRootView =
 
 const SCROLLS = /auto|scroll/;
 
-/** Most mice have no sideways wheel. Over a row that scrolls sideways, where nothing scrolls down, theirs moves the row. */
+/** Most mice have no sideways wheel: an ordinary one also scrolls a row sideways, unless something around it scrolls down. */
 document.addEventListener(
   'wheel',
   ({ target, deltaX, deltaY, shiftKey, ctrlKey }) => {

@@ -15,7 +15,7 @@ const CREATED = {
 
 /**
  * A branch that redirects its kitchen slips by department, category or product prints nothing of a new one until that is
- * redirected too. Of a product's category the kitchen may want nothing at all.
+ * redirected too. A product of a category that prints nothing needs no warning.
  */
 export async function warnIfUnprinted(created: keyof typeof CREATED, categoryId?: string): Promise<void> {
   const [templates, maps] = await Promise.all([

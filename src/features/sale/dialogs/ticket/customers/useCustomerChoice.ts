@@ -29,7 +29,6 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
   const [hasFailed, setFailed] = useState(false);
   /** The text that the shown customers were asked for. */
   const [asked, setAsked] = useState('');
-  const [hasMore, setHasMore] = useState(false);
 
   const { load, choose } = useOperations(options, (latest) => ({
     load: async (text: string): Promise<void> => {
@@ -39,7 +38,6 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
       setFailed(!result?.success);
       picker().csSetCustomers(result?.data ?? []);
       setAsked(text);
-      if (result?.data?.length === PAGE) setHasMore(true);
       picker().csSetLoading(false);
     },
     choose: async (customer: Customer): Promise<void> => {
@@ -60,7 +58,8 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
   }, [load]);
 
   const text = useUiStore((ui) => ui.csSearchText.trim());
-  const isSearching = text !== asked && (hasMore || asked !== '');
+  const isWholeList = useUiStore((ui) => !asked && ui.csCustomers.length < PAGE);
+  const isSearching = text !== asked && !isWholeList;
   useEffect(() => {
     if (!isSearching) return;
     const timer = setTimeout(load, PAUSE_IN_TYPING, text);
