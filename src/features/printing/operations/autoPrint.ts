@@ -30,7 +30,7 @@ export async function autoPrint(context: PrintContext): Promise<void> {
   if (!ticket.products.length || !templates.length) return recordSkipped(context, templates.length);
 
   const audit = startAutoPrintAudit(ticket);
-  const conditions = { ...toAutoPrintConditions(ticket), socketAddress: getSocketAddress() };
+  const conditions = { ...toAutoPrintConditions(ticket, templates), socketAddress: getSocketAddress() };
   const damaged = describeDamagedTemplates(ticket, templates, setup);
   const chosen = templates.flatMap((template) => {
     if (!template.object) return [];

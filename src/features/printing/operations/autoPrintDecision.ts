@@ -1,4 +1,8 @@
-import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
+import {
+  type PrinterTemplate,
+  type PrinterTemplateSettings,
+  PrintTrigger,
+} from '@/data/printers/templateTypes';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { unitsToCook } from '@/data/tickets/writes/storedLines';
@@ -17,12 +21,17 @@ const PLATFORM_NAMES = ['Yemeksepeti', 'TrendyolYemek', 'GetirYemek'];
 export const isPlatformOrder = ({ platformName }: Ticket): boolean =>
   PLATFORM_NAMES.some((name) => name === platformName);
 
-export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
+export function toAutoPrintConditions(ticket: Ticket, templates: PrinterTemplate[]): AutoPrintConditions {
   const { id: ticketId, payments, products } = ticket;
   const { newItems, voidedOrGiftedItems } = preparePrintItems(products);
   const isServed = products.some((line) => unitsToCook(ticketId, line));
-  // Some kitchens get their slips on payment. Nobody pays a bill on the house, so its close counts as one.
-  const isOnHouse = isServed && ticket.isListed === false && !payments?.length && isOpenWithoutDebt(ticket);
+  // A kitchen without slips for new lines gets them on payment. Nobody pays a bill on the house, so its close counts as one.
+  const isOnHouse =
+    isServed &&
+    ticket.isListed === false &&
+    !payments?.length &&
+    isOpenWithoutDebt(ticket) &&
+    !templates.some(({ object }) => object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded);
   return {
     newItemsCount: newItems.length,
     isPaid: ticket.isPaid || isOnHouse,

@@ -52,9 +52,10 @@ function findMissed(given: PrintContext): MissedSlip[] {
     isStateStatus: line.isReturned,
   }));
   const context = { ...given, ticket: { ...given.ticket, products } };
-  const { isPaid } = toAutoPrintConditions(context.ticket);
+  const templates = usePrinterStore.getState().prtOtoTemplates;
+  const { isPaid } = toAutoPrintConditions(context.ticket, templates);
   const printers = readPrintSetup().printers.filter(isActivePrinter);
-  return usePrinterStore.getState().prtOtoTemplates.flatMap((template) => {
+  return templates.flatMap((template) => {
     // Another till may have added to the bill, which is paid again later.
     if (!isPaid && template.object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid) return [];
     const request = { ticket: context.ticket, template: toRequestTemplate(template) };
