@@ -25,18 +25,20 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     if (questions.length !== 2) book.problems.push(`${questions.length} questions`);
   },
 
-  'a return is taken back of which the kitchen could not be told': async (a) => {
-    const { printersOff } = a.till.restaurant;
-    a.till.answer = (question) => !question.startsWith('Fiş yazdırılamadı');
+  'a return is taken back of which the kitchen could not be told': async (a, _, c) => {
+    const { printersOff, slips } = a.till.restaurant;
     for (const product of ['baklava', 'ayran']) await send(a, 'Salon 1', product);
-    await a.open('Salon 1');
-    await changeLine(a, RETURN, a.lines[0], 1);
+    await c.open('Salon 1');
+    await changeLine(c, RETURN, c.lines[0], 1);
     printersOff.add('Mutfak');
-    await a.press('KAPAT');
-    await a.till.pause(MINUTE);
+    await c.press('KAPAT');
+    await c.till.pause(MINUTE);
     printersOff.clear();
-    await takesBack(a, { table: 'Salon 1', dice: 0, isDoubleTap: false });
-    await a.press('KAPAT');
+    await takesBack(c, { table: 'Salon 1', dice: 0, isDoubleTap: false });
+    await c.press('KAPAT');
+    await c.till.pause(MINUTE);
+    const { length: count } = slips.filter(({ lines }) => lines.some((line) => line.includes('Baklava')));
+    if (count !== 1) c.book.problems.push(`the dish was printed ${count} times`);
   },
 
   'some units are returned whose slip has failed': async (a) => {
