@@ -18,10 +18,16 @@ export function chooseDevice(device: PavoSettings): void {
   store().setIntSettingsPavoSelectedDevice(device);
 }
 
-/** The till then takes cards without a terminal. */
+/**
+ * The till then takes cards without a terminal. The pending payment stays: the card may have been charged, and the
+ * terminal may be chosen again.
+ */
 export function leaveDevice(): void {
   store().setIntSettingsPavoSelectedDevice(null);
-  if (!isSandboxMode()) forgetTerminal();
+  if (isSandboxMode()) return;
+  const { pavoPendingPayment, pavoClearState, setPavoPendingPayment } = usePavoStore.getState();
+  pavoClearState();
+  setPavoPendingPayment(pavoPendingPayment);
 }
 
 /** Chooses none: another waiter may be using the ones in the list. */
@@ -46,13 +52,6 @@ export function showRemainingDevices(devices: PavoSettings[], deleted: PavoSetti
   if (!first) leaveDevice();
   else if (selectedDevice()?.DeviceId === deleted.DeviceId) chooseDevice(first);
   showList(devices);
-}
-
-/** The pending payment stays: the card may have been charged, and the terminal may be added again. */
-function forgetTerminal() {
-  const { pavoPendingPayment, pavoClearState, setPavoPendingPayment } = usePavoStore.getState();
-  pavoClearState();
-  setPavoPendingPayment(pavoPendingPayment);
 }
 
 /** The choice follows the active device whenever the list has it. */
