@@ -110,7 +110,8 @@ function copyToStores({
 
   const categories = menu?.categories ?? [];
   useDepartmentStore.getState().deptSetDepartmentInitBatch({
-    departments, // Another department may have a menu.
+    departments,
+    // Another department may have a menu.
     ...(!menu?.isUnread && { isEmptyMenu: !categories.length && !departments?.[1] }),
   });
   const [first] = departments ?? [];

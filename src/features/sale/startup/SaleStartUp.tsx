@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -77,12 +77,9 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const isSettled = ![printers, templates, printerMaps, menu, priceTags, branchConfig, tagGroups].some(
     (query) => query.isLoading,
   );
-  const needsStart = useRef(true);
   useEffect(() => {
-    if (!hasArrived || !needsStart.current) return;
-    needsStart.current = false;
     // Not loading means a remount after a render error, with a ticket in progress.
-    if (useSaleStore.getState().saleLoading) void startSaleScreen();
+    if (hasArrived && useSaleStore.getState().saleLoading) void startSaleScreen();
   }, [hasArrived, startSaleScreen]);
 
   // Results also arrive after the start-up: a slow business date, or the printers once the network is back.
