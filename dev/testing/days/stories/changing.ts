@@ -1,8 +1,8 @@
 import type { Scene } from '../day';
-import { changeLine, customerChanges, notes, RETURN, takesBack } from '../waiter/changing';
+import { changeLine, customerChanges, GIFT, notes, RETURN, takesBack } from '../waiter/changing';
 import { paysPart } from '../waiter/paying';
 import type { Waiter } from '../waiter/Waiter';
-import { arrange, discount, MINUTE, move, pay, payPart, send } from './steps';
+import { add, arrange, discount, MINUTE, move, pay, payPart, send } from './steps';
 
 const [ON_AYSE, ON_CAN] = [5, 11];
 
@@ -105,5 +105,15 @@ export const CHANGING: Record<string, Scene> = {
     await oweHalf(c, 'Salon 2', ON_CAN);
     await a.open('Salon 1');
     await move(a, 'Salon 2');
+  },
+
+  'a dish is gifted beside new lines, though another till has printed the bill': async (a, b) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await add(a, 'cay', 1);
+    await b.open('Salon 1');
+    await b.press('Yazdır');
+    await b.press('Hesap');
+    await changeLine(a, GIFT, a.lines[0], 1);
   },
 };

@@ -11,6 +11,7 @@ import {
   scaledDiscountsText,
 } from '@/data/tickets/ticketTotals';
 import { getDefaultCurrencyId } from '../discounts/defaultCurrency';
+import { placeNewLines } from '../sending/placeNewLines';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { applyState, reportState, undoState } from './applyState';
@@ -68,9 +69,11 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
  * Discounts are not scaled here: doing so only on the device would make its total differ from the server's.
  */
 async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
-  const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
+  const { selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   try {
-    const stored = await storeTicket(ticket);
+    const placed = await placeNewLines(options);
+    if (!placed) return;
+    const stored = await storeTicket(placed);
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
     if (asksReason) return openReasons(options);
 
@@ -78,7 +81,7 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     const productIds = sentIds(lines);
     if (productIds.length) {
       const outcome = await sendLineState(stored, lines, { state: 'Gifted' }, setTicket);
-      const copy = outcome === 'sent' ? await ticketService.getTicketById(ticketId) : null;
+      const copy = outcome === 'sent' ? await ticketService.getTicketById(stored.id ?? ticketId) : null;
       if (copy) setTicket((current) => withCloudCopy(current, copy));
       reportState(outcome, LINE_TEXTS.gift, { ticketId, productIds });
       if (outcome === 'failed') return;

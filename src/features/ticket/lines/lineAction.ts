@@ -1,16 +1,16 @@
 import { log } from '@/core/log/logService';
 import { errorText } from '@/core/utils/errors';
-import type { Department } from '@/data/departments/departmentTypes';
 import { useGiftReasonsQuery, useVoidReasonsQuery, useWasteReasonsQuery } from '@/data/reasons/reasonQueries';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { showFailure } from '@/ui/feedback/showFailure';
+import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
 
 type Show = (isShown: boolean) => void;
 
 export interface LineActionOptions {
   ticket: Ticket;
-  selectedDepartment?: Department | null;
+  selectedDepartment?: SaleDepartment | null;
   selectedTicketItems: TicketItem[];
   setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
   setSelectedTicketItems: (lines: TicketItem[]) => void;
