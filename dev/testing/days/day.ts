@@ -3,7 +3,7 @@ import { checkBills, checkCharges, checkSales, checkTerminals } from './audit/mo
 import { checkOrders } from './audit/orders';
 import { checkPaper } from './audit/paper';
 import { Book } from './book';
-import type { Day, Deed } from './deeds';
+import { atCounter, type Day, type Deed } from './deeds';
 import { createDice } from './place/clock';
 import type { CustomName } from './place/customs';
 import { openRestaurant, type Restaurant } from './place/Restaurant';
@@ -83,7 +83,7 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
     terminal.queryFaults.length = 0;
   }
   await clock.wait('waiter', 120 * SECOND);
-  for (const waiter of waiters) await lookAround(waiter);
+  if (restaurant.hasTables) for (const waiter of waiters) await lookAround(waiter);
   await clock.wait('waiter', 60 * SECOND);
   for (const { till } of waiters) till.deed = 1000;
   if (waiters[0]) {
@@ -98,7 +98,8 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
 async function work(waiter: Waiter, deeds: Deed[]): Promise<void> {
   const { till } = waiter;
   const { clock } = till.restaurant;
-  for (const deed of deeds) {
+  for (const planned of deeds) {
+    const deed = till.restaurant.hasTables ? planned : atCounter(planned);
     await clock.wait('waiter', Math.max(0, clock.opening + deed.at * SECOND - clock.now));
     if (deed.printer) switchPrinter(till.restaurant, deed.printer);
     till.tell(`#${deed.no} ${deed.does} ${deed.table}`);

@@ -108,6 +108,14 @@ const DEEDS: DeedName[] = [
   ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line'] as const),
 ];
 
+/** What the waiters do in a café without tables. */
+const COUNTER_DEEDS: DeedName[] = ['takes away', 'takes away', 'holds', 'recalls', 'recalls'];
+
+export const atCounter = (deed: Deed): Deed => ({
+  ...deed,
+  does: COUNTER_DEEDS[deed.dice % COUNTER_DEEDS.length] ?? deed.does,
+});
+
 const WRITE = /^(terminal|(POST|PATCH|PUT|DELETE) transactions)/;
 const ROUNDS = 9;
 

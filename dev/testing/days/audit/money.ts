@@ -140,9 +140,9 @@ function owedFor({ orderOf }: Book, { products, tags, discounts }: Ticket): numb
 }
 
 function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
-  const { slips, failedSlips, settlements, place } = restaurant;
+  const { slips, failedSlips, settlements, place, hasPrintService } = restaurant;
   const template = place.printing.templates.find(({ id }) => id === 'odeme-fisi');
-  if (JSON.parse(template?.settings ?? '').templateSettings.printTrigger !== 3) return [];
+  if (JSON.parse(template?.settings ?? '').templateSettings.printTrigger !== 3 || !hasPrintService) return [];
   const isOwn = ({ lines }: Slip) => {
     const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
     // A slip may lack the number.

@@ -67,27 +67,35 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
 const ORDER_SLIPS = { MUTFAK: 'mutfak-fisi', BAR: 'bar-fisi' };
 
 interface Kitchen {
-  printer: string;
+  /** One of them, if each department has its own. */
+  printers: string[];
   printsOnPayment: boolean;
   /** The slips show what has been ordered earlier, too. */
   showsAll: boolean;
 }
 
 /** Where the lines are cooked. */
-function findKitchens({ place }: Restaurant, [line]: Line[]): Kitchen[] {
+function findKitchens({ place, hasPrintService }: Restaurant, [line]: Line[]): Kitchen[] {
   const { printers, templates, maps } = place.printing;
-  return printers.flatMap(({ id, name: printer }) => {
-    const map = maps.find(
-      ({ printerId, printerTemplateId, menuCategoryId }) =>
-        printerId === id &&
-        Object.values(ORDER_SLIPS).includes(printerTemplateId) &&
-        menuCategoryId === line?.categoryId,
-    );
-    const template = templates.find((each) => each.id === map?.printerTemplateId);
-    if (!template) return [];
-    const { printTrigger, printContent } = JSON.parse(template.settings).templateSettings;
-    return [{ printer, printsOnPayment: printTrigger === 3, showsAll: printContent === 1 }];
-  });
+  const own = maps.filter(
+    ({ printerTemplateId, menuCategoryId }) =>
+      Object.values(ORDER_SLIPS).includes(printerTemplateId) && menuCategoryId === line?.categoryId,
+  );
+  const template = templates.find(({ id }) => id === own[0]?.printerTemplateId);
+  if (!template || !hasPrintService) return [];
+  const { printTrigger, printContent } = JSON.parse(template.settings).templateSettings;
+  if (printTrigger === 1) return [];
+  const namesOf = (chosen: typeof maps) =>
+    printers.filter(({ id }) => chosen.some(({ printerId }) => printerId === id)).map(({ name }) => name);
+  const shared = namesOf(own.filter(({ departmentId }) => !departmentId)).map((name) => [name]);
+  const ofDepartments = namesOf(own.filter(({ departmentId }) => departmentId));
+  return [...shared, ofDepartments]
+    .filter(({ length }) => length)
+    .map((names) => ({
+      printers: names,
+      printsOnPayment: printTrigger === 3,
+      showsAll: printContent === 1,
+    }));
 }
 
 function checkCooked(
@@ -95,10 +103,10 @@ function checkCooked(
   book: Book,
   order: Order,
   lines: Line[],
-  { printer, printsOnPayment, showsAll }: Kitchen,
+  { printers, printsOnPayment, showsAll }: Kitchen,
 ): string[] {
   const isOwn = (slip: Slip) =>
-    slip.printer === printer && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
+    printers.includes(slip.printer) && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
   const slips = restaurant.slips.filter(isOwn);
   const failedSlips = restaurant.failedSlips.filter(isOwn);
   const { marks, product, isHeld, isDoubtful, till } = order;
@@ -115,7 +123,7 @@ function checkCooked(
   const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
   const least = unitsOf(lines.filter(isWanted));
   const most = unitsOf(lines.filter(({ state }) => state !== 'Returned'));
-  const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printer}`;
+  const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
   const isContested = isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE);

@@ -6,6 +6,7 @@ import { create } from 'react-test-renderer';
 import { createDeferredStoreLoader } from '@/app/startup/loadDeferredStores';
 import { httpService, setHttpServiceStore } from '@/core/http/httpService';
 import { nativePrinterAdapter } from '@/core/native/nativePrinterAdapter';
+import { nativePrinterAdapter as browserAdapter } from '@/core/native/nativePrinterAdapter.web';
 import { type AlertService, setAlertService } from '@/core/ports/alertService';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { type PavoPlatformAdapter, setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
@@ -29,6 +30,7 @@ import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { SaleScreen } from '@/features/sale/screen/SaleScreen';
 import { TableListScreen } from '@/features/tables/screen/TableListScreen';
 import { useTableStore } from '@/features/tables/tableStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { TicketRecovery } from '@/features/ticket/TicketRecovery';
@@ -49,6 +51,8 @@ export interface Device {
   /** The settings of the payment terminal, if the till has one. */
   pavo?: Partial<PavoSettings>;
   printerSocket: typeof printerSocket;
+  /** Otherwise it is a browser that finds none. */
+  hasPrintService: boolean;
   alerts: AlertService;
   showSystemAlert: (text: string) => void;
   user: string;
@@ -81,7 +85,7 @@ export async function startApplication(device: Device) {
   setHttpServiceStore();
   Object.assign(httpService.getClientInstance()?.defaults ?? {}, { adapter: device.cloud });
   setPavoPlatformAdapter(device.paymentTerminal);
-  setPrinterPlatformAdapter(nativePrinterAdapter);
+  setPrinterPlatformAdapter(device.hasPrintService ? nativePrinterAdapter : browserAdapter);
   setAlertService(device.alerts);
   setNotificationSoundAdapter({ play: async () => undefined });
   watchSession();
@@ -129,6 +133,8 @@ export async function startApplication(device: Device) {
     drawn: () => view.toJSON(),
     ticket: () => useTicketProductSelectionStore.getState().tktCurrentTicket,
     selectedLines: () => useTicketProductSelectionStore.getState().tktSelectedTicketItems,
+    /** Whose menu is on the screen. */
+    departmentId: () => useDepartmentStore.getState().deptSelectedDepartment?.id,
     products: () => useSaleStore.getState().saleProducts,
     /** The operations of the open sale screen. */
     saleActions: () => saleScreen.actions,

@@ -73,6 +73,7 @@ export class Restaurant {
   readonly place: Place;
   /** Of the second till. */
   readonly pavo: Custom['pavo'] = {};
+  readonly hasPrintService: boolean;
   private readonly cloud: ReturnType<Bundles['startCloud']>;
 
   constructor(
@@ -94,7 +95,12 @@ export class Restaurant {
       change?.(this.place);
       if (pavo !== undefined) this.pavo = pavo;
     }
+    this.hasPrintService = !customs.includes('no print service');
     if (customs.length) this.tell(`in a restaurant with: ${customs.join(', ')}`);
+  }
+
+  get hasTables(): boolean {
+    return this.place.areas.length > 0;
   }
 
   get tickets(): Ticket[] {

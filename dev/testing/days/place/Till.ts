@@ -60,7 +60,8 @@ export class Till {
     this.line = new CloudLine(this, wait);
     const { device, fetch } = createDevice(this, this.line, wait);
     const globals = clock.globalsFor(owner, () => this.dice());
-    this.app = await bundles.startApplication({ ...globals, fetch }).startApplication(device);
+    const page = this.restaurant.hasPrintService ? {} : { window: {} };
+    this.app = await bundles.startApplication({ ...globals, ...page, fetch }).startApplication(device);
   }
 
   /** Keeps only the storage. Never resolves, so that the code that was running does not go on. */

@@ -58,7 +58,7 @@ async function load(entry: string): Promise<Script> {
 
 const GLOBALS =
   'setTimeout, clearTimeout, setInterval, clearInterval, setImmediate, clearImmediate, ' +
-  'requestAnimationFrame, cancelAnimationFrame, performance, Date, Math, fetch = globalThis.fetch';
+  'requestAnimationFrame, cancelAnimationFrame, performance, Date, Math, fetch = globalThis.fetch, window, WebSocket';
 
 /** Bundles both entry points, which takes about two seconds. */
 export async function loadBundles() {

@@ -39,10 +39,46 @@ const ask =
     for (const group of tagGroups) if (group.id === groupId) group.forceValue = true;
   };
 
+/** The department sells everything for its own prices. */
+function addMenu({ catalogue, departments }: Place, departmentId: string, factor: number): void {
+  const menu = structuredClone(catalogue.menus[0] as (typeof catalogue.menus)[number]);
+  for (const product of menu.categories.flatMap(({ products }) => products)) {
+    product.price *= factor;
+    for (const portion of product.portions)
+      Object.assign(portion, { id: `${departmentId}-${portion.id}`, price: portion.price * factor });
+  }
+  const id = `${departmentId}-menu`;
+  catalogue.menus.push({ ...menu, id });
+  for (const department of departments)
+    if (department.id === departmentId) department.posMenuId = department.terminalMenuId = id;
+}
+
 /** What a restaurant may do otherwise than the sample one, which asks for no mandatory label and has quick payment. */
 export const CUSTOMS = {
+  'a terrace with its own menu': {
+    change: (place) => {
+      const [salon] = place.departments;
+      if (salon) place.departments.push({ ...salon, id: 'teras', name: 'Teras', order: 4 });
+      addMenu(place, 'teras', 1.2);
+    },
+  },
   'orders print on payment': { change: print(ORDER_SLIPS, { printTrigger: 3 }) },
+  'order slips print by hand': { change: print(ORDER_SLIPS, { printTrigger: 1 }) },
   'order slips show the whole bill': { change: print(ORDER_SLIPS, { printContent: 1 }) },
+  'the counter has its own kitchen': {
+    change: ({ printing, departments }) => {
+      printing.maps = printing.maps.flatMap((map) =>
+        map.printerTemplateId === 'mutfak-fisi'
+          ? departments.map(({ id }) => ({
+              ...map,
+              id: `${map.id}:${id}`,
+              departmentId: id,
+              printerId: id === 'gelal' ? 'kasa' : map.printerId,
+            }))
+          : [map],
+      );
+    },
+  },
   'one printer': {
     change: ({ printing }) => {
       for (const map of printing.maps) map.printerId = 'kasa';
@@ -51,11 +87,15 @@ export const CUSTOMS = {
   'the bar also gets the dishes': {
     change: ({ printing }) => {
       const dishes = printing.maps.filter(({ printerTemplateId }) => printerTemplateId === 'mutfak-fisi');
-      printing.maps.push(...dishes.map((map) => ({ ...map, id: `${map.id}:bar`, printerId: 'bar' })));
+      printing.maps.push(
+        ...dishes.map((map) => ({ ...map, id: `${map.id}:bar`, departmentId: null, printerId: 'bar' })),
+      );
     },
   },
+  'no print service': {},
   'no receipts': { change: print(['odeme-fisi'], { printTrigger: 1 }) },
   'bills stay open when printed': { change: print(['hesap'], { closeTicket: false }) },
+  'the bill locks nothing': { change: print(['hesap'], { lockTicket: false }) },
   'no quick payment': {
     change: ({ settings }) => {
       settings.generalSettings = { ...(settings.generalSettings as object), quickPayment: false };
@@ -66,19 +106,7 @@ export const CUSTOMS = {
     change: ({ reasons }) =>
       void reasons.push({ id: 'GiftReason-1', type: 'GiftReason', value: 'Doğum Günü', name: 'Doğum Günü' }),
   },
-  'a cheaper counter': {
-    change: ({ catalogue, departments }) => {
-      const menu = structuredClone(catalogue.menus[0] as (typeof catalogue.menus)[number]);
-      for (const product of menu.categories.flatMap(({ products }) => products)) {
-        product.price *= 0.8;
-        for (const portion of product.portions)
-          Object.assign(portion, { id: `gelal-${portion.id}`, price: portion.price * 0.8 });
-      }
-      catalogue.menus.push({ ...menu, id: 'gel-al-menu' });
-      for (const department of departments)
-        if (department.id === 'gelal') department.posMenuId = department.terminalMenuId = 'gel-al-menu';
-    },
-  },
+  'a cheaper counter': { change: (place) => addMenu(place, 'gelal', 0.8) },
   'a happy hour': {
     change: ({ catalogue: { menus, priceTags } }) => {
       const products = menus[0]?.categories.flatMap((category) => category.products) ?? [];
@@ -94,9 +122,15 @@ export const CUSTOMS = {
       });
     },
   },
+  'no tables': {
+    change: (place) => {
+      place.areas = [];
+      place.departments = place.departments.filter(({ id }) => id === 'gelal');
+    },
+  },
   'tables only': {
     change: (place) => {
-      place.departments = place.departments.filter(({ id }) => id === 'salon');
+      if (place.areas.length) place.departments = place.departments.filter(({ type }) => type === 1);
     },
   },
   'no payment terminal': { pavo: null },

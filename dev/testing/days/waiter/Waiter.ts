@@ -167,6 +167,10 @@ export class Waiter {
   async open(table: string, ticketNumber?: string): Promise<boolean> {
     for (let attempt = 0; attempt < 6; attempt++) {
       await this.toPlan();
+      if (this.find('Teras')) {
+        this.find(this.till.dice() < 0.5 ? 'Teras' : 'Salon')?.press();
+        await this.till.pause(500);
+      }
       if (!(await this.pressTable(table))) throw new Error(`No ${table}: ${this.text()}`);
       if (this.title() === table) {
         const tickets = this.buttons().filter(({ name }) => !/^(Kapat|Yeni Adisyon)/.test(name));
@@ -220,7 +224,7 @@ export class Waiter {
     const product = app.products()?.find((each) => each.id === id);
     if (!product) throw new Error(`${name} does not sell ${id}`);
     order.price = kurus(product.price ?? 0);
-    const price = restaurant.priceOf(this.ticket?.departmentId, id);
+    const price = restaurant.priceOf(app.departmentId(), id);
     if (order.price !== price)
       this.book.problems.push(`wrong price: ${name} sells ${id} for ${order.price} instead of ${price}`);
     await app.saleActions()?.addProductToTicket(product, units, undefined, null, [], [], marks.at(-1));

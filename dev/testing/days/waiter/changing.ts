@@ -189,8 +189,11 @@ export async function notes(
   book.notes.push({ ...note, isSaved });
 }
 
-/** Prints the bill, which locks it. */
-export async function billRequests(waiter: Waiter, { table }: Deed): Promise<void> {
+const SLIPS = ['Hesap', 'Hesap', 'Mutfak Fişi', 'Bar Fişi'];
+
+/** Prints the bill, which locks it, or an order slip. */
+export async function billRequests(waiter: Waiter, { table, dice }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length) return;
-  if (await waiter.press('Yazdır', { patience: 1000 })) await waiter.press('Hesap', { patience: 1000 });
+  if (await waiter.press('Yazdır', { patience: 1000 }))
+    await waiter.press(SLIPS[dice % 4] ?? '', { patience: 1000 });
 }

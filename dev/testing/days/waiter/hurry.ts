@@ -18,6 +18,9 @@ const NEXT: [name: RegExp, note?: (waiter: Waiter, button: string) => unknown][]
   [/^(Ikram|Iade|Zayi|Iptal)$/, noteChange],
   [/^Bol$/, noteSplit],
   [/^Corba /],
+  // A line that was sent, and its number of units.
+  [/^\d+ \D.* ₺/],
+  [/^\([+-]\)$/],
 ];
 
 /** Taps the next thing before the till has answered. */
@@ -32,7 +35,7 @@ export async function tapAhead(waiter: Waiter): Promise<void> {
   const isMeant = (name: string) => {
     if (name.startsWith('Corba')) return !isOrdered && name.startsWith(`${soup} `);
     // That would take a new dish off the order.
-    return name !== 'Iptal' || till.app?.selectedLines().every(({ isSendDb }) => isSendDb);
+    return !/^(Iptal|\([+-]\))$/.test(name) || till.app?.selectedLines().every(({ isSendDb }) => isSendDb);
   };
   const buttons = waiter.buttons().filter(({ name, isDisabled }) => !isDisabled && isMeant(name));
   const choices = NEXT.map(([name, note]) => ({ note, own: buttons.filter((each) => name.test(each.name)) }));
@@ -47,11 +50,11 @@ export async function tapAhead(waiter: Waiter): Promise<void> {
 
 /** A dish that the screen shows on the ticket is ordered, unless the till warns or asks. */
 async function orderSoup(waiter: Waiter, soup: string): Promise<void> {
-  const { till, ticket } = waiter;
+  const { till } = waiter;
   const product = `corba-${till.deed}`;
   const [order] = waiter.newOrders({ no: till.deed, dishes: [[product, 1]] }) as [Order];
   order.marks = [soup];
-  order.price = till.restaurant.priceOf(ticket?.departmentId, product);
+  order.price = till.restaurant.priceOf(till.app?.departmentId(), product);
   await till.pause(100);
   // It may still appear, once the till has done the last step.
   if (!waiter.linesOf(order).length) return till.tell(' does not see it yet');
