@@ -99,3 +99,6 @@ export interface TemplateEditPermission {
 
 export const isManualTemplate = (template: PrinterTemplate): boolean =>
   template.object?.templateSettings?.printTrigger === PrintTrigger.Manual;
+
+export const isOrderTemplate = (template: PrinterTemplate): boolean =>
+  template.object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded;

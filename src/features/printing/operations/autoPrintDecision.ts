@@ -1,4 +1,5 @@
 import {
+  isOrderTemplate,
   type PrinterTemplate,
   type PrinterTemplateSettings,
   PrintTrigger,
@@ -31,7 +32,7 @@ export function toAutoPrintConditions(ticket: Ticket, templates: PrinterTemplate
     ticket.isListed === false &&
     !payments?.length &&
     isOpenWithoutDebt(ticket) &&
-    !templates.some(({ object }) => object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded);
+    !templates.some(isOrderTemplate);
   return {
     newItemsCount: newItems.length,
     isPaid: ticket.isPaid || isOnHouse,

@@ -4,7 +4,7 @@ import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
-import { type PrinterTemplate, PrintTrigger } from '@/data/printers/templateTypes';
+import { isOrderTemplate, type PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
@@ -54,8 +54,7 @@ const readTicket = async ({ ticket, readForBill }: PrintContext, { object }: Pri
 
 async function printAndFollowUp(given: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
   // Printed alone, this slip would come again with the others.
-  const isOrderSlip = template.object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded;
-  if (isOrderSlip && (await given.printNewLines?.())) return;
+  if (isOrderTemplate(template) && (await given.printNewLines?.())) return;
   const setup = readPrintSetup();
   const reading = readTicket(given, template);
   void connectPrintSocket();

@@ -4,7 +4,7 @@ import {
   usePrinterTemplatesSettingsQuery,
 } from '@/data/printers/printerQueries';
 import type { PrinterMap } from '@/data/printers/printerTypes';
-import { PrintTrigger } from '@/data/printers/templateTypes';
+import { isOrderTemplate } from '@/data/printers/templateTypes';
 
 /** By what was created: how the message begins, and the scopes that a redirection must leave open to include it. */
 const CREATED = {
@@ -22,9 +22,7 @@ export async function warnIfUnprinted(created: keyof typeof CREATED, categoryId?
     usePrinterTemplatesSettingsQuery.fetch(),
     usePrinterMapsSettingsQuery.fetch(),
   ]);
-  const kitchenIds = templates
-    .filter(({ object }) => object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded)
-    .map(({ id }) => id);
+  const kitchenIds = templates.filter(isOrderTemplate).map(({ id }) => id);
   const kitchenMaps = maps
     .filter(({ printerTemplateId }) => kitchenIds.includes(printerTemplateId))
     .filter(({ menuCategoryId }) => !categoryId || !menuCategoryId || menuCategoryId === categoryId);

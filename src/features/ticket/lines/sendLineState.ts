@@ -1,4 +1,4 @@
-import { PrintTrigger } from '@/data/printers/templateTypes';
+import { isOrderTemplate } from '@/data/printers/templateTypes';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
@@ -120,11 +120,11 @@ async function orderAgain({ id: ticketId = '' }: Ticket, lines: TicketItem[]): P
 }
 
 const areReturnsPrinted = (): boolean =>
-  usePrinterStore.getState().prtOtoTemplates.some(({ object }) => {
-    const settings = object?.templateSettings;
-    const isForKitchen = settings?.printTrigger === PrintTrigger.NewLineAdded;
-    return isForKitchen && (settings.printReturnedProduct || !isOfNewLines(settings));
-  });
+  usePrinterStore
+    .getState()
+    .prtOtoTemplates.filter(isOrderTemplate)
+    .map(({ object }) => object?.templateSettings)
+    .some((settings) => settings?.printReturnedProduct || !isOfNewLines(settings));
 
 const withFields = (ticket: Ticket, lines: TicketItem[], fields: Partial<TicketItem>): Ticket =>
   recomputeTicket(changeLines(ticket, isOneOf(lines), () => fields));
