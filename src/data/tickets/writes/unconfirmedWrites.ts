@@ -99,13 +99,11 @@ export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLin
     ...writes.filter((write) => decidesPrint(write) && !runningIds.includes(write.id)),
     ...storedLines.filter(({ kitchen }) => kitchen === 'due'),
     ...ownPayments.filter(({ receipt }) => receipt === 'due'),
-  ].filter(
-    (each) => 'lines' in each || (each.ticketId !== editedId && !isBeingWritten(each.ticketId ?? undefined)),
-  );
+  ].filter((each) => 'lines' in each || (each.ticketId !== editedId && !isBeingWritten(each.ticketId)));
 }
 
 /** True while a request runs that may change whether the ticket's lines print. */
-export function isBeingWritten(ticketId?: string): boolean {
+export function isBeingWritten(ticketId?: string | null): boolean {
   const { writes, runningIds } = getWritesState();
   return writes.some((write) => write.ticketId === ticketId && runningIds.includes(write.id));
 }
