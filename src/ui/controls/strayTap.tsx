@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { sleep } from '@/core/utils/timing';
 
 /** Slightly longer than the interval of a double tap. */
 const DOUBLE_TAP_MS = 350;
@@ -6,7 +7,7 @@ const DOUBLE_TAP_MS = 350;
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
 
-/** More than passes between the taps of somebody who accepts one order after the other. */
+/** Longer than the time between two taps of a user who accepts one order after the other. */
 const REST_MS = 2000;
 
 const NOWHERE = { control: undefined as unknown, x: Number.NaN, y: Number.NaN };
@@ -34,7 +35,7 @@ interface TapPauseProps {
   children: ReactNode;
 }
 
-/** Ignores taps on its children just after they appear and after each change of `cause`: nobody has aimed at them yet. */
+/** Ignores taps on its children just after they appear and after each change of `cause`: they were aimed at something else. */
 export function TapPause({ cause, duration = DOUBLE_TAP_MS, children }: TapPauseProps) {
   useSurface();
   const [pause] = useState({ endsAt: 0 });
@@ -55,20 +56,20 @@ export const noteTouch = () => {
   return false;
 };
 
-/** For the screen around it, which is asked first: a finger that has gone elsewhere taps something new. */
+/** For the screen around it, whose handler runs first: a touch elsewhere ends the series of taps. */
 export const endTouches = () => {
   touchedAt = -REST_MS;
   return false;
 };
 
-/** Resolves once nobody has touched a view with `noteTouch` for a moment, or somebody has touched something else. */
+/** Resolves once no view with `noteTouch` has been touched for a moment, or something else has been. */
 export async function untilRest() {
-  while (restLeft() > 0) await new Promise((resolve) => setTimeout(resolve, Math.min(restLeft(), 100)));
+  while (restLeft() > 0) await sleep(Math.min(restLeft(), 100));
 }
 
 /**
- * The value as it was until the taps have ceased: what one aims at stays, and whoever taps again and again has not seen
- * the new one. A value of another `subject` shows at once.
+ * Keeps the old value until the taps have ceased, so that nothing changes under the finger. A value of another `subject`
+ * shows at once.
  */
 export function useRested<Value>(value: Value, subject?: string): Value {
   const [seen, setSeen] = useState({ value, subject });

@@ -40,8 +40,8 @@ export function OrderControls({
   const canAssign = hasCourierTagGroup && !courierName && !DISPATCHED.includes(status);
 
   // The list shows the new status once the taps have ceased.
-  const changeStatus = async (...isCancel: [boolean?]) => {
-    await onChangeStatus(order, ...isCancel);
+  const untilShown = async (change: unknown) => {
+    await change;
     await untilRest();
   };
 
@@ -54,7 +54,7 @@ export function OrderControls({
         text={isRow ? 'Iptal Et' : 'Iptal'}
         color={tones.danger}
         box={[theme.bgDanger50, styles.cancel]}
-        onPress={() => changeStatus(true)}
+        onPress={() => untilShown(onChangeStatus(order, true))}
       />
     ),
     courier: courierName !== '' && (
@@ -78,7 +78,7 @@ export function OrderControls({
       <Control
         {...getStepLook(status, isDark)}
         text={getActionButtonText(status)}
-        onPress={() => changeStatus()}
+        onPress={() => untilShown(onChangeStatus(order))}
       />
     ),
   };
