@@ -83,7 +83,7 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
     terminal.queryFaults.length = 0;
   }
   await clock.wait('waiter', 120 * SECOND);
-  if (restaurant.hasTables) for (const waiter of waiters) await lookAround(waiter);
+  if (!restaurant.has('no tables')) for (const waiter of waiters) await lookAround(waiter);
   await clock.wait('waiter', 60 * SECOND);
   for (const { till } of waiters) till.deed = 1000;
   if (waiters[0]) {
@@ -99,7 +99,7 @@ async function work(waiter: Waiter, deeds: Deed[]): Promise<void> {
   const { till } = waiter;
   const { clock } = till.restaurant;
   for (const planned of deeds) {
-    const deed = till.restaurant.hasTables ? planned : atCounter(planned);
+    const deed = till.restaurant.has('no tables') ? atCounter(planned) : planned;
     await clock.wait('waiter', Math.max(0, clock.opening + deed.at * SECOND - clock.now));
     if (deed.printer) switchPrinter(till.restaurant, deed.printer);
     till.tell(`#${deed.no} ${deed.does} ${deed.table}`);

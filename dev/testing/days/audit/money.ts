@@ -1,10 +1,10 @@
 import type { Ticket } from '../../../cloud/ticketTypes';
 import { amountDue, kurus } from '../../../terminal/sale';
-import type { Book, Charge } from '../book';
+import { type Book, type Charge, markOf } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
 import { hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
-import { sum } from './orders';
+import { shows, sum } from './orders';
 
 /** Chooses what was booked or sent to the terminal for this charge, and not for the next guest. */
 const isFor =
@@ -140,15 +140,14 @@ function owedFor({ orderOf }: Book, { products, tags, discounts }: Ticket): numb
 }
 
 function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
-  const { slips, failedSlips, settlements, place, hasPrintService } = restaurant;
-  const template = place.printing.templates.find(({ id }) => id === 'odeme-fisi');
-  if (JSON.parse(template?.settings ?? '').templateSettings.printTrigger !== 3 || !hasPrintService) return [];
+  const { slips, failedSlips, settlements, has } = restaurant;
+  if (has('no receipts') || has('no print service')) return [];
   const isOwn = ({ lines }: Slip) => {
     const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
     // A slip may lack the number.
     const isNamed = number
       ? number === String(ticket.dailyTicketNumber)
-      : ticket.products.some(({ note }) => lines.includes(` * ${note}`));
+      : ticket.products.every((line) => lines.some((row) => shows(row, markOf(line))));
     return isNamed && lines.some((line) => line.trim() === 'ODEME FISI');
   };
   const receipts = slips.filter(isOwn);

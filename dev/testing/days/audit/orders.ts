@@ -75,16 +75,15 @@ interface Kitchen {
 }
 
 /** Where the lines are cooked. */
-function findKitchens({ place, hasPrintService }: Restaurant, [line]: Line[]): Kitchen[] {
+function findKitchens({ place, has }: Restaurant, [line]: Line[]): Kitchen[] {
   const { printers, templates, maps } = place.printing;
   const own = maps.filter(
     ({ printerTemplateId, menuCategoryId }) =>
       Object.values(ORDER_SLIPS).includes(printerTemplateId) && menuCategoryId === line?.categoryId,
   );
   const template = templates.find(({ id }) => id === own[0]?.printerTemplateId);
-  if (!template || !hasPrintService) return [];
+  if (!template || has('no print service') || has('order slips print by hand')) return [];
   const { printTrigger, printContent } = JSON.parse(template.settings).templateSettings;
-  if (printTrigger === 1) return [];
   const namesOf = (chosen: typeof maps) =>
     printers.filter(({ id }) => chosen.some(({ printerId }) => printerId === id)).map(({ name }) => name);
   const shared = namesOf(own.filter(({ departmentId }) => !departmentId)).map((name) => [name]);
@@ -138,6 +137,10 @@ function checkCooked(
   return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 
+/** Whether this row of a slip is the note or the name by which a line is recognised. */
+export const shows = (row: string, mark: string): boolean =>
+  row === ` * ${mark}` || row.includes(`${mark} (`);
+
 /** The units to cook, or to leave out. Each row "3x Name" belongs to the notes that follow it. */
 function countUnits(rows: string[], marks: string[], isReturn: boolean): number {
   let units = 0;
@@ -145,7 +148,7 @@ function countUnits(rows: string[], marks: string[], isReturn: boolean): number 
   for (const row of rows) {
     const dish = /^(\d+)x/.exec(row);
     if (dish) units = /\*\*(IADE|ZAYI|IPTAL)/.test(row) === isReturn ? Number(dish[1]) : 0;
-    if (marks.some((mark) => row === ` * ${mark}` || row.includes(`${mark} (`))) total += units;
+    if (marks.some((mark) => shows(row, mark))) total += units;
   }
   return total;
 }

@@ -73,12 +73,11 @@ export class Restaurant {
   readonly place: Place;
   /** Of the second till. */
   readonly pavo: Custom['pavo'] = {};
-  readonly hasPrintService: boolean;
   private readonly cloud: ReturnType<Bundles['startCloud']>;
 
   constructor(
     seed: number,
-    customs: CustomName[],
+    private readonly customs: CustomName[],
     readonly bundles: Bundles,
   ) {
     this.company = `day-${seed}.test`;
@@ -95,13 +94,10 @@ export class Restaurant {
       change?.(this.place);
       if (pavo !== undefined) this.pavo = pavo;
     }
-    this.hasPrintService = !customs.includes('no print service');
     if (customs.length) this.tell(`in a restaurant with: ${customs.join(', ')}`);
   }
 
-  get hasTables(): boolean {
-    return this.place.areas.length > 0;
-  }
+  has = (custom: CustomName): boolean => this.customs.includes(custom);
 
   get tickets(): Ticket[] {
     return this.place.tickets;

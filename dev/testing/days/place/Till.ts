@@ -60,7 +60,7 @@ export class Till {
     this.line = new CloudLine(this, wait);
     const { device, fetch } = createDevice(this, this.line, wait);
     const globals = clock.globalsFor(owner, () => this.dice());
-    const page = this.restaurant.hasPrintService ? {} : { window: {} };
+    const page = this.restaurant.has('no print service') ? { window: {} } : {};
     this.app = await bundles.startApplication({ ...globals, ...page, fetch }).startApplication(device);
   }
 

@@ -39,7 +39,7 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
         return data ? { success: !data.HasError, data } : { success: false, error: 'Zaman aşımı' };
       },
     },
-    hasPrintService: restaurant.hasPrintService,
+    hasPrintService: !restaurant.has('no print service'),
     printerSocket: { send: (_host, port, bytes) => print(till, wait, port, bytes) },
     alerts: {
       success: say('success'),

@@ -11,6 +11,8 @@ interface TapOptions {
   patience?: number;
   pause?: number;
   isTwice?: boolean;
+  /** Taps nothing ahead. */
+  isCareful?: boolean;
 }
 
 const PLAN = 'TableListScreen';
@@ -60,7 +62,7 @@ export class Waiter {
   /** Returns false if the button cannot be pressed in time. */
   async tap(
     name: string | RegExp,
-    { patience = 8000, pause = 350, isTwice }: TapOptions = {},
+    { patience = 8000, pause = 350, isTwice, isCareful }: TapOptions = {},
   ): Promise<boolean> {
     const { till } = this;
     const findActive = () => {
@@ -78,7 +80,7 @@ export class Waiter {
       if (isTwice) {
         await till.pause(120);
         findActive()?.press({ pageX: 0, pageY: 0 });
-      } else if (this.isImpatient && till.dice() < 0.5) await tapAhead(this);
+      } else if (this.isImpatient && !isCareful && till.dice() < 0.5) await tapAhead(this);
       await till.pause(pause + till.dice() * 600);
       return true;
     }
@@ -241,6 +243,7 @@ export class Waiter {
     if (!line) return;
     actions?.handleTicketItemSelect(line);
     await this.till.pause(300);
-    if (units < line.quantity) for (let unit = 0; unit < units; unit++) await this.tap('(+)', { pause: 50 });
+    if (units < line.quantity)
+      for (let unit = 0; unit < units; unit++) await this.tap('(+)', { pause: 50, isCareful: true });
   }
 }

@@ -189,11 +189,12 @@ export async function notes(
   book.notes.push({ ...note, isSaved });
 }
 
-const SLIPS = ['Hesap', 'Hesap', 'Mutfak Fişi', 'Bar Fişi'];
+const ORDER_SLIPS = ['Mutfak Fişi', 'Bar Fişi'];
 
-/** Prints the bill, which locks it, or an order slip. */
+/** Prints the bill, which locks it, or an order slip if none prints by itself. */
 export async function billRequests(waiter: Waiter, { table, dice }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length) return;
-  if (await waiter.press('Yazdır', { patience: 1000 }))
-    await waiter.press(SLIPS[dice % 4] ?? '', { patience: 1000 });
+  const isByHand = waiter.till.restaurant.has('order slips print by hand');
+  const slip = (isByHand && ORDER_SLIPS[dice % 3]) || 'Hesap';
+  if (await waiter.press('Yazdır', { patience: 1000 })) await waiter.press(slip, { patience: 1000 });
 }

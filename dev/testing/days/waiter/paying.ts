@@ -90,7 +90,9 @@ export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
     if (hasLeft(waiter, own)) {
-      own.isPaid = !errors.some((text) => /zaten ödenmiş|artık açık değil|Ödeme kaydedilemedi/.test(text));
+      own.isPaid = !errors.some((text) =>
+        /zaten ödenmiş|artık açık değil|Ödeme kaydedilemedi|tutarı değişti/.test(text),
+      );
       return own.isPaid;
     }
     till.tell(` still sees the bill: ${errors.join(' | ')}`);
