@@ -39,7 +39,7 @@ async function readMissed(): Promise<PrintContext[] | null> {
   if (!(await isReady())) return null;
   const missed = findAskedLines(getWritesState().storedLines).filter(isRecent);
   const found: PrintContext[] = [];
-  const isRead = await visitTickets(missed, [], async (ticket) => {
+  const isRead = await visitTickets(missed, async (ticket) => {
     const department = departmentOf(ticket);
     if (department && !isOver(ticket, department.type)) found.push(toOffScreenContext(ticket));
     return true;
@@ -57,10 +57,9 @@ const isRecent = ({ time }: { time: number }): boolean => Date.now() - time < LO
 /** Reads the tickets on which the lines are now. Returns false if one could not be read, or a visit does. */
 async function visitTickets(
   left: { ticketId?: string | null; lineId?: string }[],
-  foundIds: (string | undefined)[],
   visit: (ticket: Ticket) => Promise<boolean>,
 ): Promise<boolean> {
-  const ticketIds = new Set([...foundIds, ...left.map(({ ticketId }) => ticketId)].filter((id) => id));
+  const ticketIds = new Set(left.flatMap(({ ticketId }) => ticketId || []));
   const isLeft = ({ id }: TicketItem) => left.some(({ lineId }) => lineId !== undefined && lineId === id);
   let isDone = true;
   for (const ticketId of ticketIds) {
@@ -84,8 +83,8 @@ async function printAll(): Promise<boolean> {
   if (!(await isReady())) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const found = await resolveLines((write) => isRecent(write) && write.branchId === currentBranchId());
-  const foundIds = (found ?? []).map(({ id }) => id);
-  const isDone = await visitTickets(left, foundIds, print);
+  const tickets = (found ?? []).map(({ id }) => ({ ticketId: id }));
+  const isDone = await visitTickets([...tickets, ...left], print);
   return found !== null && isDone && !(await getUnconfirmedWrites()).some(mayStillArrive);
 }
 
