@@ -79,7 +79,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   }
 
   const failures: string[] = [];
-  // It can be printed by hand at any time, and says nothing about what the kitchen has.
+  // A bill can be printed by hand at any time, so a failed one is not repeated.
   const isBill = templateSettings?.printTrigger === PrintTrigger.Manual && !isOfNewLines(templateSettings);
   for (const { printer, items: routed } of targets) {
     const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;

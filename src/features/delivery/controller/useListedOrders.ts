@@ -25,7 +25,7 @@ export function useListedOrders(departmentId: string, startDate: string, finishD
     return () => subscription.remove();
   }, [refetchOrders]);
 
-  // Otherwise the orders would move under the finger of somebody who accepts one after the other.
+  // Otherwise the orders would move under the finger of a user who accepts one after the other.
   const shown = useRested(data, [departmentId, startDate, finishDate].join());
   const last = useRef<PackageOrder[]>([]);
   const orders = useMemo(() => {

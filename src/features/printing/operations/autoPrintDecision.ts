@@ -26,7 +26,7 @@ export function toAutoPrintConditions(ticket: Ticket, templates: PrinterTemplate
   const { id: ticketId, payments, products } = ticket;
   const { newItems, voidedOrGiftedItems } = preparePrintItems(products);
   const isServed = products.some((line) => unitsToCook(ticketId, line));
-  // A kitchen without slips for new lines gets them on payment. Nobody pays a bill on the house, so its close counts as one.
+  // A kitchen without slips for new lines gets them on payment. A bill on the house has no payment, so its close counts as one.
   const isOnHouse =
     isServed &&
     ticket.isListed === false &&

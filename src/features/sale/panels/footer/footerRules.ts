@@ -21,7 +21,7 @@ export function toFooterRules(ticket: Ticket, context: FooterContext) {
   const canPayBy = (method: QuickPaymentMethod, right: ButtonRole) =>
     canPay && may(right) && Boolean(findTypeOfMethod(paymentTypes, method));
   const hasUnsentLines = ticket.products.some((line) => !line.isSendDb);
-  // A takeaway order is sent with its payment, but nobody pays for one on the house.
+  // A takeaway order is sent with its payment, which one on the house does not have.
   const isSent = !isTakeaway || isOpenWithoutDebt(ticket);
   return {
     canPay,

@@ -87,7 +87,7 @@ function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext
     toLineRules({ ticket: bill, selectedTicketItems: selection, userRole: role });
   const rules = rulesOf(ticket);
   const canStep = selection.length > 0 && !selection.some((line) => line.isComboMenu);
-  // Pressed after a payment, these buttons say what forbids it.
+  // After a payment these buttons stay, and show why the dish cannot be taken off.
   const states = findPaymentObstacle(ticket, selection)
     ? rulesOf({ ...ticket, payments: [], remainingAmount: 0 })
     : rules;
