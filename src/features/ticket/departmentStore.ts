@@ -214,7 +214,7 @@ onSessionEnded(clear);
 onBranchChanged(clear);
 onSaleMenuChanged(() => useDepartmentStore.getState().deptSetIsMenuOutdated(true));
 
-/** Without one there are no tables to choose from. */
+/** Without one, nobody can choose a table. */
 export const hasTablePlan = (departments: { type?: DepartmentType }[]): boolean =>
   departments.some(({ type }) => type === DepartmentType.AlaCarte);
 

@@ -4,7 +4,7 @@ import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigati
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { stopIfLost } from '@/features/ticket/sending/sameBill';
+import { stopIfLost } from '@/features/ticket/sending/stopIfLost';
 import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useSaleActions } from '../saleActions';
 import { getSaleScreenState } from '../useSaleScreenState';

@@ -5,7 +5,8 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { isTicketBusy, type SaleVisit, waitForTicket, withTicketLock } from '../saleVisit';
-import { readSameBill, stopIfLost } from '../sending/sameBill';
+import { readSameBill } from '../sending/sameBill';
+import { stopIfLost } from '../sending/stopIfLost';
 import { type OptionsSource, useOperations } from '../useOperations';
 
 interface NavigationOptions {

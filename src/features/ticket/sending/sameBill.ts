@@ -1,6 +1,5 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { stateOf } from '@/data/tickets/lineState';
@@ -8,7 +7,6 @@ import { isClosed, readBill } from '@/data/tickets/readBill';
 import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isHeld } from '@/data/tickets/writes/storedLines';
-import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
@@ -87,25 +85,6 @@ export async function readSameBill(given: Ticket, step?: Step): Promise<Ticket |
   // A payment taken during a slow read would be missing.
   if (editing().tktCurrentTicket === before) showCloudCopy(copy);
   return withCloudCopy(shown, copy);
-}
-
-/**
- * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
- * cooked, but neither be paid nor on hold nor at a table. Asks the cloud too: an order that another till has paid or
- * cancelled can be neither paid nor held here, and one that it has taken to the hall is paid there.
- */
-export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
-  const isOwedHere = (order: Ticket) =>
-    !order.isPaid && !isHeld(order) && (!order.departmentId || order.departmentId === department?.id);
-  if (department?.type !== DepartmentType.Takeaway || !ticket.id || !isOwedHere(ticket)) return false;
-  if (!ticket.products.some((line) => line.isSendDb)) return false;
-  const copy = await readBill(ticket.id, QUICK_READ, ticket);
-  if (copy && (isClosed(copy, ticket) || !isOwedHere(copy))) return false;
-  getAlertService().warning(
-    'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
-    'Sipariş Mevcut',
-  );
-  return true;
 }
 
 /** This till writes its branch id into `lockedBy`, so its own lock does not block it. */

@@ -15,7 +15,7 @@ import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { takeForPrint, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
-import { stopIfLost } from './sameBill';
+import { stopIfLost } from './stopIfLost';
 import { takeOffHold } from './takeOffHold';
 import {
   backTargetOf,
