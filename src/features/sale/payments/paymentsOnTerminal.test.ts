@@ -642,6 +642,7 @@ test('a sale whose lines are still being sent is not charged after the screen is
   await till.open({ tableId: 'salon-2' });
   await till.press(() => paying);
   expect([till.terminal.charged(), await till.booked()]).toEqual([[], [[]]]);
+  expect(till.alerts).toEqual([NOT_SAVED]);
 });
 
 describe('a refund without a response', () => {

@@ -4,9 +4,10 @@ import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/buildSale';
 import type { PavoPaymentResult } from '@/features/payment/terminal/sale/TerminalSale';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
+import { withTable } from '@/features/ticket/sending/ticketOperation';
 import { checkAmountDue } from '../checkAmountDue';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { failPayment } from '../paymentMessages';
+import { failPayment, PAYMENT_NOT_SAVED, stopPayment } from '../paymentMessages';
 import type { PaymentResult, PreparedOrder } from '../takePayment';
 import { formatPavoPaymentTypes, getPavoMethodId, toSaleItems } from './prepareSale';
 
@@ -30,7 +31,9 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   });
   let obstacle: PaymentResult | null = null;
   const mayCharge = async () => {
-    obstacle = visit.isOver ? { status: 'stopped' } : await checkAmountDue(ticket, payment ?? {});
+    obstacle = visit.isOver
+      ? stopPayment(order.toLogEntry('screen left'), withTable(ticket, PAYMENT_NOT_SAVED))
+      : await checkAmountDue(ticket, payment ?? {});
     return obstacle === null;
   };
   const request = () => pavoService.takePayment(sale, mayCharge);
