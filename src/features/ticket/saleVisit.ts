@@ -7,6 +7,8 @@ export interface SaleVisit {
   running: number;
   /** Called in turn when the last of them has ended. */
   waiting: (() => void)[];
+  /** True while a line action runs, which may change the amount due. */
+  isChangingLines?: boolean;
   /** True after the screen was left. Running operations must then not touch the ticket that is open now. */
   isOver: boolean;
 }
@@ -20,8 +22,8 @@ let current = newVisit();
 /** Lines must not change while this is true, or the change would be lost. */
 export const isTicketBusy = (): boolean => current.running > 0;
 
-/** True if something was tapped that counts once the running operation has ended. */
-export const isTicketAwaited = (): boolean => current.waiting.length > 0;
+/** True if a payment or send tapped now would miss the next order's first dish or a change of the lines. */
+export const isTicketAwaited = (): boolean => current.waiting.length > 0 || current.isChangingLines === true;
 
 /** On a dead line an operation takes half a minute, and finds out later what has become of it. */
 const LONGEST_WAIT = 5000;

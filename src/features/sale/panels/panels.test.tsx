@@ -124,6 +124,21 @@ test('a tap on "ÖDEME AL" is answered while the next order waits for a running 
   expect(alerts[0]).toBe('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
 });
 
+test('a tap on "ÖDEME AL" is answered only while a gift is running', async () => {
+  const products = [makeLine({ transactionId: 'line' })];
+  const { actions } = open({ products });
+  const alerts = hearAlerts();
+  const touch = () => fireEvent(screen.getByText('ÖDEME AL'), 'startShouldSetResponderCapture');
+  await act(async () => {
+    actions.setSelectedTicketItems(products);
+    const gift = actions.handleGiftItem();
+    touch();
+    await gift;
+    touch();
+  });
+  expect(alerts).toEqual(['Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.', 'İkram işlemi başarılı.']);
+});
+
 test.each([
   ['a table', { tableId: 'table', tableName: 'Masa 5' }, AlaCarte, true, 'Masa 5', 'Degistir', true],
   ['a table, without the right', { tableId: 'table' }, AlaCarte, false, 'Yeni Siparis', 'Degistir', false],

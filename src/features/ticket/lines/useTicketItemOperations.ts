@@ -21,7 +21,13 @@ function createOperations(latest: Latest) {
   const oneAtATime =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
     async (...args: Args): Promise<void> => {
-      if (!areLinesBusy()) await withTicketLock(() => action(...args));
+      if (areLinesBusy()) return;
+      await withTicketLock(async (visit) => {
+        visit.isChangingLines = true;
+        await action(...args).finally(() => {
+          visit.isChangingLines = false;
+        });
+      });
     };
   const unlessBusy =
     <Args extends unknown[]>(action: (...args: Args) => void) =>

@@ -73,7 +73,7 @@ export function FooterButtons() {
   );
 }
 
-/** A dish tapped during a payment is not on the screen yet, so the next order can be neither paid nor sent. */
+/** The screen does not show a running gift yet, nor a dish tapped during a payment, so nothing can be paid or sent. */
 function warnIfEarly() {
   if (isTicketAwaited()) getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
   return false;
