@@ -20,11 +20,10 @@ export interface Order {
 }
 
 /** Units that a waiter gifts, returns, wastes or cancels. Below zero they are taken back. */
-export interface Change {
+export interface Change extends Moment {
   order: Order;
   state: string;
   units: number;
-  till: string;
   /** The till has shown it as done. */
   isDone: boolean;
 }

@@ -105,18 +105,21 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
   );
 
 /** The till that returned a dish lost power, or a printer was off, before the kitchen had heard of it. */
-export const isReturnUntold = (
-  { powerCuts, failedSlips }: Restaurant,
+export function isReturnUntold(
+  { powerCuts, slips, failedSlips }: Restaurant,
   { changes }: Book,
   order: Order,
-): boolean =>
-  changes
+): boolean {
+  const isOwn = ({ lines }: Slip) => order.marks.some((mark) => lines.includes(` * ${mark}`));
+  return changes
     .filter((change) => change.order === order && change.state === 'Returned')
-    .some(
-      ({ till }) =>
-        powerCuts.some((cut) => cut.till === till) ||
-        failedSlips.some(({ lines }) => order.marks.some((mark) => lines.includes(` * ${mark}`))),
-    );
+    .some(({ till, at }) => {
+      const told = slips.find((slip) => slip.till === till && slip.at > at && isOwn(slip))?.at ?? Infinity;
+      return (
+        failedSlips.some(isOwn) || powerCuts.some((cut) => cut.till === till && cut.at > at && cut.at < told)
+      );
+    });
+}
 
 /** The till died before it had noted what it printed. It prints again after a restart. */
 export const wasInterrupted = ({ powerCuts }: Restaurant, { till, at }: Moment): boolean =>

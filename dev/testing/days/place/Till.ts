@@ -48,6 +48,10 @@ export class Till {
 
   tell = (text: string): void => this.restaurant.tell(`${this.name}: ${text}`);
 
+  get moment(): Moment {
+    return { till: this.name, at: this.restaurant.clock.now };
+  }
+
   /** The name under which the clock runs the timers of this start. */
   private get owner(): string {
     return `${this.name}${this.startCount}`;

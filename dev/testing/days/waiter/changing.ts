@@ -29,7 +29,7 @@ export function noteChange({ till, book }: Waiter, button: string): void {
     const change = isPlain(line)
       ? { state: kind.state, units: line.quantity }
       : { state: String(line.state), units: -line.quantity };
-    book.changes.push({ ...change, order, till: till.name, isDone: false });
+    book.changes.push({ ...change, ...till.moment, order, isDone: false });
   }
 }
 
@@ -56,7 +56,7 @@ export async function changeLine(
   const { till, book } = waiter;
   const order = line && book.orderOf(line);
   if (!order) return false;
-  const change: Change = { order, state, units, till: till.name, isDone: false };
+  const change: Change = { ...till.moment, order, state, units, isDone: false };
   const countDone = () =>
     waiter.lines.reduce(
       (sum, own) => sum + (own[flag] && order.marks.includes(markOf(own)) ? own.quantity : 0),
@@ -132,10 +132,10 @@ export async function takesBack(
   if (!order) return;
   await waiter.select(line);
   const change: Change = {
+    ...till.moment,
     order,
     state: String(line.state),
     units: -line.quantity,
-    till: till.name,
     isDone: false,
   };
   book.changes.push(change);
@@ -183,7 +183,7 @@ export async function notes(
   if (!ticketId || !(await waiter.press('Adisyon Notu'))) return;
   const text = `alerji ${no}`;
   await waiter.type(text);
-  const note = { text, ticketId, till: till.name, at: till.restaurant.clock.now };
+  const note = { ...till.moment, text, ticketId };
   await waiter.press('Ekle', { isTwice: isDoubleTap });
   const isSaved = till.messages.some((message) => message.text === 'Adisyon notu kaydedildi.');
   book.notes.push({ ...note, isSaved });

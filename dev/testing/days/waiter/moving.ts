@@ -17,9 +17,8 @@ export async function splits(waiter: Waiter, deed: Deed): Promise<void> {
 }
 
 export function noteSplit({ till, book }: Waiter): void {
-  const { name, restaurant } = till;
   for (const line of till.app?.selectedLines() ?? []) {
-    const split = { ticketId: String(line.ticketId), till: name, at: restaurant.clock.now };
+    const split = { ...till.moment, ticketId: String(line.ticketId) };
     book.orderOf(line)?.splits.push(split);
   }
 }
