@@ -55,7 +55,8 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
   const { printContent, printReturnedProduct } = templateSettings ?? {};
   // Of a bill that is paid in parts, or after it was sent, the slip on payment is the first to show the lines.
-  const isFirst = templateSettings?.printTrigger === PrintTrigger.TicketPaid && !ticket.returnTicket;
+  const isForPayment = templateSettings?.printTrigger === PrintTrigger.TicketPaid;
+  const isFirst = isForPayment && !ticket.returnTicket;
   const products = (ticket.products ?? []).map((line) =>
     isFirst ? { ...line, isNew: unitsToCook(ticket.id, line) > 0 } : line,
   );
@@ -86,7 +87,8 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
     if (sent.success) notePrinted(printer.id);
-    if (ticket.id && !isBill) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
+    const outcome = { isPrinted: sent.success, isForPayment };
+    if (ticket.id && !isBill) recordSlip(ticket.id, routed, toSlipKey(template, printer), outcome);
     if (sent.success && ticket.isPaid && templateSettings?.printTrigger === PrintTrigger.TicketPaid)
       setReceipt(ticket, 'printed');
     if (sent.success) counts.printedCount++;

@@ -64,7 +64,7 @@ test('till, footer and demo agree through a day that ends with a free table', as
   expect(waiter.printed).toEqual([
     'kitchen: 1x Adana Kebap',
     'kitchen: 4x Kola (330ml)',
-    'till: Adana Kebap, Kola (330ml)',
+    'till: Adana Kebap, Kola (330ml), Kola (330ml)',
   ]);
   expect(waiter.errors).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import type { Scene } from '../day';
 import { changeLine, GIFT, RETURN, takesBack } from '../waiter/changing';
+import type { Waiter } from '../waiter/Waiter';
 import { add, arrange, hold, MINUTE, openAtCounter, pay, recall, send, sendUnconfirmed } from './steps';
 
 export const KITCHEN: Record<string, Scene> = {
@@ -69,6 +70,17 @@ export const KITCHEN: Record<string, Scene> = {
         order.isSent = true;
       },
     ]),
+  ),
+
+  'an order slip that comes with the payment is printed by hand before': Object.assign(
+    async (a: Waiter, _: Waiter, c: Waiter) => {
+      await send(c, 'Salon 1', 'baklava', 3);
+      await a.open('Salon 1');
+      await a.press('Yazdır');
+      await a.press('Mutfak Fişi');
+      await pay(a);
+    },
+    { customs: ['orders print on payment' as const] },
   ),
 
   'a dish is returned and the table left, while a colleague shows it': async (a, _, c) => {

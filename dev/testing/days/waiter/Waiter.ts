@@ -172,6 +172,7 @@ export class Waiter {
       if (this.find('Teras')) {
         this.find(this.till.dice() < 0.5 ? 'Teras' : 'Salon')?.press();
         await this.till.pause(500);
+        if (!this.isOn()) continue;
       }
       if (!(await this.pressTable(table))) throw new Error(`No ${table}: ${this.text()}`);
       if (this.title() === table) {

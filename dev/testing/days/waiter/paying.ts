@@ -91,7 +91,7 @@ export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
     const errors = waiter.hear();
     if (hasLeft(waiter, own)) {
       own.isPaid = !errors.some((text) =>
-        /zaten ödenmiş|artık açık değil|Ödeme kaydedilemedi|tutarı değişti/.test(text),
+        /zaten ödenmiş|artık açık değil|Ödeme kaydedilemedi|tutarı değişti|oluşturulamadı/.test(text),
       );
       return own.isPaid;
     }

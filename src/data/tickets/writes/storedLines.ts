@@ -74,6 +74,8 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
     ...(kitchen === 'due' || kitchen === 'printing'
       ? { units: known[index]?.units ?? line.quantity }
       : { units: undefined, printedSlips: undefined }),
+    // A dish that is ordered again lacks them again.
+    ...(kitchen === 'due' && { paymentSlips: undefined }),
     time: Date.now(),
   }));
   const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
@@ -144,19 +146,29 @@ export const findMissedSlips = (line: TicketItem): string[] | undefined =>
 export const isSlipOut = (ticketId = '', line: TicketItem, slip: string): boolean =>
   findStoredLine(ticketId, line)?.printedSlips?.includes(slip) ?? false;
 
+/** True for a line that this till has printed on the slip, which comes with the payment. */
+export const isOnPaymentSlip = (ticketId = '', line: TicketItem, slip: string): boolean =>
+  findStoredLine(ticketId, line)?.paymentSlips?.includes(slip) ?? false;
+
 /** Notes whether a slip came out, so that its printer gets the lines later, but no printer gets them twice. */
-export function recordSlip(ticketId: string, lines: TicketItem[], name: string, isPrinted: boolean): void {
+export function recordSlip(
+  ticketId: string,
+  lines: TicketItem[],
+  name: string,
+  { isPrinted, isForPayment }: { isPrinted: boolean; isForPayment?: boolean },
+): void {
   const changes = new Map<StoredLine | undefined, StoredLine>();
   for (const line of lines) {
     const slip = slipOf(line, name);
     const known = findStoredLine(ticketId, line);
-    if (!known && isPrinted) continue;
+    if (!known && isPrinted && !isForPayment) continue;
     const stored = known ?? { ticketId, lineId: line.id, time: Date.now() };
-    const { kitchen, missedSlips = [], printedSlips = [] } = stored;
+    const { kitchen, missedSlips = [], printedSlips = [], paymentSlips = [] } = stored;
     changes.set(known ?? stored, {
       ...stored,
       missedSlips: [...missedSlips.filter((other) => other !== slip), ...(isPrinted ? [] : [slip])],
       printedSlips: isPrinted && kitchen === 'printing' ? [...printedSlips, slip] : printedSlips,
+      paymentSlips: isPrinted && isForPayment ? [...paymentSlips, slip] : paymentSlips,
     });
   }
   if (!changes.size) return;

@@ -88,6 +88,8 @@ export interface StoredLine {
   missedSlips?: string[];
   /** The slips of the running print that have come out. After a restart only the others print. */
   printedSlips?: string[];
+  /** Of the slips that print on payment, those that have come out, also by hand before it. */
+  paymentSlips?: string[];
   time: number;
 }
 

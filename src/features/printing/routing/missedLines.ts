@@ -1,7 +1,7 @@
 import type { Printer } from '@/data/printers/printerTypes';
 import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isMissedOn, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { isMissedOn, isOnPaymentSlip, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
 import type { StoredLine } from '@/data/tickets/writes/writeTypes';
 import type { PrintTicketRequest } from '../printTicket';
 import { isAsked } from '../workingPrinters';
@@ -51,7 +51,8 @@ export const withMissedLines = (
     const due = routed.filter(
       (line) =>
         !isMissedOn(ticket.id, { ...line, isReturned: !line.isReturned }, slip) &&
-        !(line.isNew && isSlipOut(ticket.id, line, slip)),
+        !(line.isNew && isSlipOut(ticket.id, line, slip)) &&
+        !(ticket.isPaid && isOnPaymentSlip(ticket.id, line, slip)),
     );
     const missed = findMissedLines(ticket, slip).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),
