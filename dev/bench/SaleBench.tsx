@@ -52,13 +52,16 @@ const SingleText = () =>
 
 /** The first and the later times, until the menu and the ticket are painted. Requests return at once. */
 export async function openingTimes() {
-  httpService.get = async (url) => answer(url.includes('tickets/') ? TICKET : []);
   const categories = bigMenu(2000).map((category) => ({
     ...category,
     products: category.products?.map((product) =>
       product.name === 'Salata 2' ? withProperties(product) : product,
     ),
   }));
+  httpService.get = async (url) => {
+    if (url.includes('PosMenu')) return answer({ categories });
+    return answer(url.includes('tickets/') ? TICKET : []);
+  };
   useDepartmentStore.getState().deptSetSalesCategories({ categories, departmentId: HALL.id });
   useBench.setState({ isShown: true });
   await untilPainted(navigation.isReady);
