@@ -214,7 +214,7 @@ onSessionEnded(clear);
 onBranchChanged(clear);
 onSaleMenuChanged(() => useDepartmentStore.getState().deptSetIsMenuOutdated(true));
 
-/** Without one, nobody can choose a table. */
+/** Only a hall department has tables. */
 export const hasTablePlan = (departments: { type?: DepartmentType }[]): boolean =>
   departments.some(({ type }) => type === DepartmentType.AlaCarte);
 

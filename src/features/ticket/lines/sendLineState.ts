@@ -111,7 +111,7 @@ export async function resetLineState(
   return outcome;
 }
 
-/** The kitchen has been told to leave out what was returned before the ticket was read, or last printed. */
+/** Marks dishes as due in the kitchen again if their return has already been printed. */
 async function orderAgain({ id: ticketId = '' }: Ticket, lines: TicketItem[]): Promise<void> {
   const told = lines.filter((line) => line.isReturned && line.isStateStatus);
   if (!told.length || !areReturnsPrinted()) return;

@@ -51,7 +51,7 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
       const own = ticket.products.find((each) => sameLine(each, line));
       if (!own) return line;
       const { transactionId = line.transactionId } = own;
-      // The till that returns a dish, or takes the return back, tells the kitchen.
+      // Only the till that changed the return prints it in the kitchen.
       const isChangedElsewhere = Boolean(own.isReturned) !== Boolean(line.isReturned);
       const { isStateStatus } = isChangedElsewhere ? line : own;
       return { ...line, transactionId, isStateStatus, properties: withPriceFlags(line, own) };
