@@ -102,3 +102,7 @@ export const isManualTemplate = (template: PrinterTemplate): boolean =>
 
 export const isOrderTemplate = (template: PrinterTemplate): boolean =>
   template.object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded;
+
+/** False for a bill or a receipt. */
+export const isForKitchen = (template: PrinterTemplate): boolean =>
+  isOrderTemplate(template) || template.object?.templateSettings?.printContent === PrintContent.NewProducts;

@@ -56,10 +56,14 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const { printContent, printReturnedProduct } = templateSettings ?? {};
   // Of a bill that is paid in parts, or after it was sent, the slip on payment is the first to show the lines.
   const isForPayment = templateSettings?.printTrigger === PrintTrigger.TicketPaid;
+  const isForOrder = templateSettings?.printTrigger === PrintTrigger.NewLineAdded;
   const isFirst = isForPayment && !ticket.returnTicket;
-  const products = (ticket.products ?? []).map((line) =>
-    isFirst ? { ...line, isNew: unitsToCook(ticket.id, line) > 0 } : line,
-  );
+  const products = (ticket.products ?? []).map((line) => {
+    const units = unitsToCook(ticket.id, line);
+    if (isFirst) return { ...line, isNew: units > 0 };
+    // What has been split off meanwhile prints here.
+    return line.isNew && isForOrder ? { ...line, quantity: units } : line;
+  });
   const items = getPrintItems(products, printContent, printReturnedProduct);
   const due = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
   const targets = isOfNewLines(templateSettings)

@@ -63,6 +63,7 @@ export const CUSTOMS = {
     },
   },
   'orders print on payment': { change: print(ORDER_SLIPS, { printTrigger: 3 }) },
+  'only drinks print with the order': { change: print(['mutfak-fisi'], { printTrigger: 3 }) },
   'order slips print by hand': { change: print(ORDER_SLIPS, { printTrigger: 1 }) },
   'order slips show the whole bill': { change: print(ORDER_SLIPS, { printContent: 1 }) },
   'the counter has its own kitchen': {

@@ -83,6 +83,69 @@ export const KITCHEN: Record<string, Scene> = {
     { customs: ['orders print on payment' as const] },
   ),
 
+  ...Object.fromEntries(
+    (['orders print on payment', 'only drinks print with the order'] as const).flatMap((custom) =>
+      [['KAPAT'], ['Yazdır', 'Hesap']].map((taps): [string, Scene] => [
+        `${custom}, and "${taps.at(-1)}" closes a bill on the house`,
+        Object.assign(
+          async (a: Waiter) => {
+            await send(a, 'Salon 1', 'baklava', 3);
+            await a.open('Salon 1');
+            await changeLine(a, GIFT, a.lines[0], 3);
+            for (const name of taps) await a.press(name);
+          },
+          { customs: [custom] },
+        ),
+      ]),
+    ),
+  ),
+
+  'a bill whose order slips came with the payment is called back, and more is ordered': Object.assign(
+    async (a: Waiter, _: Waiter, c: Waiter) => {
+      await send(a, 'Salon 1', 'baklava', 3);
+      await a.open('Salon 1');
+      await pay(a);
+      const [bill] = a.till.restaurant.tickets;
+      Object.assign(bill ?? {}, { isPaid: false, isHeldOpen: true, returnTicket: true });
+      await send(c, 'Salon 1', 'ayran', 2);
+      await a.open('Salon 1');
+      await pay(a);
+    },
+    { customs: ['orders print on payment' as const] },
+  ),
+
+  'order slips print by hand, after the order was sent and with what is added': Object.assign(
+    async (a: Waiter) => {
+      const { slips } = a.till.restaurant;
+      await send(a, 'Salon 1', 'baklava', 3);
+      await a.till.pause(30 * MINUTE);
+      for (let round = 0; round < 2; round++) {
+        await a.open('Salon 1');
+        await a.press('Yazdır');
+        await a.press('Mutfak Fişi');
+        if (!round) (await add(a, 'sutlac', 2)).isSent = true;
+        await a.press('Yazdır');
+        await a.press('Mutfak Fişi');
+        await a.press('Geri');
+      }
+      const dishes = slips.map(({ lines }) => lines.filter((line) => /^\d+x/.test(line)).join());
+      if (!/^3x Fist.*,2x Firin/.test(dishes.join())) a.book.problems.push(`printed ${dishes.join(' and ')}`);
+    },
+    { customs: ['order slips print by hand' as const] },
+  ),
+
+  'a held order is split off to a table on a slow line, before its slip shows the whole bill': Object.assign(
+    async (a: Waiter) => {
+      await hold(a);
+      await recall(a);
+      arrange(a, 'timeout', 1, /change-quantities/);
+      await a.select(a.lines[0], 3);
+      await a.press('Bol');
+      await a.pressTable('Salon 1');
+    },
+    { customs: ['order slips show the whole bill' as const] },
+  ),
+
   'a dish is returned and the table left, while a colleague shows it': async (a, _, c) => {
     const { slips } = a.till.restaurant;
     await send(a, 'Salon 1', 'baklava', 3);

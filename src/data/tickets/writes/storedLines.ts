@@ -73,9 +73,9 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
     kitchen,
     ...(kitchen === 'due' || kitchen === 'printing'
       ? { units: known[index]?.units ?? line.quantity }
-      : { units: undefined, printedSlips: undefined }),
-    // A dish that is ordered again lacks them again.
-    ...(kitchen === 'due' && { paymentSlips: undefined }),
+      : { units: undefined }),
+    // A dish that is ordered again lacks all its slips again.
+    ...(kitchen === 'due' && known[index]?.kitchen !== 'printing' && { printedSlips: undefined }),
     time: Date.now(),
   }));
   const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
@@ -99,9 +99,9 @@ export function changeUnits(changedId: string, by: number): void {
 /** For units that have got a line of their own, because they were gifted or taken back. It lacks the same slips. */
 export function recordPart(lineId: string, { id, quantity }: Pick<TicketItem, 'id' | 'quantity'>): void {
   const origin = getWritesState().storedLines.find((stored) => stored.lineId === lineId);
-  if (origin?.kitchen !== 'due' && !origin?.missedSlips?.length) return;
+  if (!origin) return;
   changeUnits(lineId, -quantity);
-  const part = { ...origin, lineId: id, draftKey: undefined, units: quantity };
+  const part = { ...origin, lineId: id, draftKey: undefined, units: origin.units && quantity };
   setWritesState('part', { storedLines: [...getWritesState().storedLines, part] });
 }
 
@@ -111,9 +111,8 @@ export function recordParts({ products }: Ticket): void {
     if (!hasOwnId(part) || findStoredLine('', part)) continue;
     // A cancelled line may also be an earlier version of the one that is due.
     const origin = products.find((line) => {
-      const { missedSlips, units } = findStoredLine('', line) ?? {};
-      const isPart = units ? units >= line.quantity + part.quantity : Boolean(missedSlips?.length);
-      return isPart && line.transactionId === part.transactionId;
+      const { units = Infinity } = findStoredLine('', line) ?? { units: 0 };
+      return units >= line.quantity + part.quantity && line.transactionId === part.transactionId;
     });
     if (origin?.id) recordPart(origin.id, part);
   }
@@ -138,17 +137,15 @@ const slipOf = ({ isReturned }: TicketItem, slip: string): string => (isReturned
 export const isMissedOn = (ticketId = '', line: TicketItem, slip: string): boolean =>
   findStoredLine(ticketId, line)?.missedSlips?.includes(slipOf(line, slip)) ?? false;
 
-/** A line that was split off misses the same slips as the one it came from. */
-export const findMissedSlips = (line: TicketItem): string[] | undefined =>
-  findStoredLine('', line)?.missedSlips;
+/** A line that was split off has the same slips as the one it came from. */
+export function findSlips(line: TicketItem): Pick<StoredLine, 'missedSlips' | 'printedSlips'> {
+  const { missedSlips, printedSlips } = findStoredLine('', line) ?? {};
+  return { missedSlips, printedSlips };
+}
 
-/** True for a line that is still printing, but not on this slip. */
+/** True for a line that this till has printed on the slip. */
 export const isSlipOut = (ticketId = '', line: TicketItem, slip: string): boolean =>
   findStoredLine(ticketId, line)?.printedSlips?.includes(slip) ?? false;
-
-/** True for a line that this till has printed on the slip, which comes with the payment. */
-export const isOnPaymentSlip = (ticketId = '', line: TicketItem, slip: string): boolean =>
-  findStoredLine(ticketId, line)?.paymentSlips?.includes(slip) ?? false;
 
 /** Notes whether a slip came out, so that its printer gets the lines later, but no printer gets them twice. */
 export function recordSlip(
@@ -163,12 +160,11 @@ export function recordSlip(
     const known = findStoredLine(ticketId, line);
     if (!known && isPrinted && !isForPayment) continue;
     const stored = known ?? { ticketId, lineId: line.id, time: Date.now() };
-    const { kitchen, missedSlips = [], printedSlips = [], paymentSlips = [] } = stored;
+    const { missedSlips = [], printedSlips = [] } = stored;
     changes.set(known ?? stored, {
       ...stored,
       missedSlips: [...missedSlips.filter((other) => other !== slip), ...(isPrinted ? [] : [slip])],
-      printedSlips: isPrinted && kitchen === 'printing' ? [...printedSlips, slip] : printedSlips,
-      paymentSlips: isPrinted && isForPayment ? [...paymentSlips, slip] : paymentSlips,
+      printedSlips: isPrinted && (stored.kitchen || isForPayment) ? [...printedSlips, slip] : printedSlips,
     });
   }
   if (!changes.size) return;

@@ -9,8 +9,8 @@ export interface SentLine
   isMoved: boolean;
   /** Added to an order on hold. */
   isHeld?: boolean;
-  /** Copied from the line that it was split off. */
-  missedSlips?: string[];
+  /** Of the line that it was split off. */
+  slips?: Pick<StoredLine, 'missedSlips' | 'printedSlips'>;
 }
 
 export interface SentLines {
@@ -84,12 +84,10 @@ export interface StoredLine {
   kitchen?: KitchenState;
   /** What was ordered, until the slip has printed: the kitchen also gets what another till splits off meanwhile. */
   units?: number;
-  /** The slips that lack the line, as "template printer". Each is due until that printer has printed it. */
+  /** The slips that lack the line, as "template printer": they have failed, or print by hand. */
   missedSlips?: string[];
-  /** The slips of the running print that have come out. After a restart only the others print. */
+  /** The slips that have come out since the line was last due. Only the others print. */
   printedSlips?: string[];
-  /** Of the slips that print on payment, those that have come out, also by hand before it. */
-  paymentSlips?: string[];
   time: number;
 }
 

@@ -10,7 +10,7 @@ import { type PrintResult, printTicket } from '../printTicket';
 import { describeDamagedTemplates } from '../routing/damagedTemplates';
 import { isSandboxModeActive } from '../sandboxMode';
 import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
-import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
+import { decideAutoPrint, isPaidFor, toAutoPrintConditions } from './autoPrintDecision';
 import { lockAfterPrint } from './lockAfterPrint';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
@@ -30,11 +30,15 @@ export async function autoPrint(context: PrintContext): Promise<void> {
   if (!ticket.products.length || !templates.length) return recordSkipped(context, templates.length);
 
   const audit = startAutoPrintAudit(ticket);
-  const conditions = { ...toAutoPrintConditions(ticket, templates), socketAddress: getSocketAddress() };
+  const conditions = { ...toAutoPrintConditions(ticket), socketAddress: getSocketAddress() };
   const damaged = describeDamagedTemplates(ticket, templates, setup);
   const chosen = templates.flatMap((template) => {
     if (!template.object) return [];
-    const { shouldPrint, reason } = decideAutoPrint(template.object.templateSettings, conditions);
+    const isPaid = isPaidFor(template, ticket, templates);
+    const { shouldPrint, reason } = decideAutoPrint(template.object.templateSettings, {
+      ...conditions,
+      isPaid,
+    });
     if (shouldPrint) return [{ template, reason }];
     audit.addOutcome(template, {
       success: false,

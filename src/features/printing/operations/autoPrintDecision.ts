@@ -1,5 +1,5 @@
 import {
-  isOrderTemplate,
+  isForKitchen,
   type PrinterTemplate,
   type PrinterTemplateSettings,
   PrintTrigger,
@@ -22,23 +22,26 @@ const PLATFORM_NAMES = ['Yemeksepeti', 'TrendyolYemek', 'GetirYemek'];
 export const isPlatformOrder = ({ platformName }: Ticket): boolean =>
   PLATFORM_NAMES.some((name) => name === platformName);
 
-export function toAutoPrintConditions(ticket: Ticket, templates: PrinterTemplate[]): AutoPrintConditions {
-  const { id: ticketId, payments, products } = ticket;
-  const { newItems, voidedOrGiftedItems } = preparePrintItems(products);
-  const isServed = products.some((line) => unitsToCook(ticketId, line));
-  // A kitchen without slips for new lines gets them on payment. A bill on the house has no payment, so its close counts as one.
-  const isOnHouse =
-    isServed &&
-    ticket.isListed === false &&
-    !payments?.length &&
-    isOpenWithoutDebt(ticket) &&
-    !templates.some(isOrderTemplate);
+export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
+  const { newItems, voidedOrGiftedItems } = preparePrintItems(ticket.products);
   return {
     newItemsCount: newItems.length,
-    isPaid: ticket.isPaid || isOnHouse,
+    isPaid: ticket.isPaid === true,
     voidedOrGiftedCount: voidedOrGiftedItems.length,
     isOnlineOrder: isPlatformOrder(ticket),
   };
+}
+
+/**
+ * Whether a slip that waits for the payment is due. Nobody pays a bill on the house, so the kitchen gets its slips when it
+ * is closed. What is added to a bill that was called back prints at once: no till knows what it has printed before.
+ */
+export function isPaidFor(template: PrinterTemplate, ticket: Ticket, templates: PrinterTemplate[]): boolean {
+  if (ticket.isPaid || (ticket.returnTicket && isForKitchen(template))) return true;
+  const { id, isListed, payments, products } = ticket;
+  const isOnHouse = isListed === false && !payments?.length && isOpenWithoutDebt(ticket);
+  const isWanted = isForKitchen(template) || !templates.some(isForKitchen);
+  return isOnHouse && isWanted && products.some((line) => unitsToCook(id, line));
 }
 
 /** Whether a template prints, with the reason for the print audit. */

@@ -4,7 +4,7 @@ import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
-import { isOrderTemplate, type PrinterTemplate } from '@/data/printers/templateTypes';
+import { isForKitchen, type PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
@@ -52,9 +52,10 @@ export async function printTemplate(context: PrintContext, template: PrinterTemp
 const readTicket = async ({ ticket, readForBill }: PrintContext, { object }: PrinterTemplate) =>
   readForBill && !isOfNewLines(object?.templateSettings) ? readForBill(ticket) : ticket;
 
-async function printAndFollowUp(given: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
-  // Printed alone, this slip would come again with the others.
-  if (isOrderTemplate(template) && (await given.printNewLines?.())) return;
+async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
+  // Printed alone, a slip for the kitchen would come again with the others.
+  const given = isForKitchen(template) && shown.printNewLines ? await shown.printNewLines(template) : shown;
+  if (!given) return;
   const setup = readPrintSetup();
   const reading = readTicket(given, template);
   void connectPrintSocket();

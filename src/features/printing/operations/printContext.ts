@@ -17,8 +17,8 @@ export interface PrintContext {
   setTicket: (update: (current: Ticket) => Ticket) => void;
   /** Returns the ticket as it is now, or null, after showing why, if it must not be billed any more. */
   readForBill?: (ticket: Ticket) => Promise<Ticket | null>;
-  /** Prints all slips of what the kitchen lacks. Returns false if that is nothing. */
-  printNewLines?: () => Promise<boolean>;
+  /** Prints all slips of what the kitchen lacks. Returns what is left to print with the template, or null. */
+  printNewLines?: (template: PrinterTemplate) => Promise<PrintContext | null>;
   /** False once the user has left the screen or opened another ticket. */
   isStillOpen: () => boolean;
   onCloseTicket?: (isStatus: true) => Promise<unknown>;

@@ -9,7 +9,7 @@ import { printTicket } from '../printTicket';
 import { describeSlip, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
 import { isAsked, noteDeclined } from '../workingPrinters';
-import { toAutoPrintConditions } from './autoPrintDecision';
+import { isPaidFor } from './autoPrintDecision';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
 
@@ -53,11 +53,11 @@ function findMissed(given: PrintContext): MissedSlip[] {
   }));
   const context = { ...given, ticket: { ...given.ticket, products } };
   const templates = usePrinterStore.getState().prtOtoTemplates;
-  const { isPaid } = toAutoPrintConditions(context.ticket, templates);
   const printers = readPrintSetup().printers.filter(isActivePrinter);
   return templates.flatMap((template) => {
     // Another till may have added to the bill, which is paid again later.
-    if (!isPaid && template.object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid) return [];
+    const isForPayment = template.object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid;
+    if (isForPayment && !isPaidFor(template, context.ticket, templates)) return [];
     const request = { ticket: context.ticket, template: toRequestTemplate(template) };
     return withMissedLines([], request, printers).flatMap(({ printer, items }) => {
       const asked = items.filter((line) => isAsked(printer.id, printedAt(context.ticket.id, line)));

@@ -1,12 +1,14 @@
 import type { Printer } from '@/data/printers/printerTypes';
-import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { PrintContent, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isMissedOn, isOnPaymentSlip, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { isMissedOn, isSlipOut, recordSlip, unitsToCook } from '@/data/tickets/writes/storedLines';
 import type { StoredLine } from '@/data/tickets/writes/writeTypes';
+import { usePrinterStore } from '../printerStore';
+import { readPrintSetup } from '../printRequest';
 import type { PrintTicketRequest } from '../printTicket';
 import { isAsked } from '../workingPrinters';
-import type { PrinterJobTarget } from './printerRouting';
-import { isOfNewLines } from './printItems';
+import { type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
+import { getPrintItems, isOfNewLines } from './printItems';
 
 type Template = PrintTicketRequest['template'];
 
@@ -32,11 +34,25 @@ export function describeSlip(
   return place ? `${place}, ${what}` : what;
 }
 
-/** The lines that lack a slip about which the till asks. */
+/** The lines that lack a slip about which the till asks. One that prints by hand has not failed. */
 export const findAskedLines = (storedLines: StoredLine[]): StoredLine[] =>
   storedLines.filter(({ time, missedSlips }) =>
-    missedSlips?.some((slip) => isAsked(slip.split(' ')[1] ?? '', time)),
+    missedSlips?.some((slip) => {
+      const [templateId, printerId = ''] = slip.split(' ');
+      const isByHand = usePrinterStore.getState().prtManuelTemplates.some(({ id }) => id === templateId);
+      return !isByHand && isAsked(printerId, time);
+    }),
   );
+
+/** Notes the lines of an order for the slips of new lines that print by hand. */
+export function keepForManualPrint({ id = '', products, departmentId }: Ticket): void {
+  const { prtManuelTemplates: templates } = usePrinterStore.getState();
+  const { printers, printerMaps } = readPrintSetup();
+  const items = getPrintItems(products, PrintContent.NewProducts);
+  for (const template of templates.filter(({ object }) => isOfNewLines(object?.templateSettings)))
+    for (const target of preparePrintJobsForPrinters(items, printers, printerMaps, template.id, departmentId))
+      recordSlip(id, target.items, toSlipKey(template, target.printer), { isPrinted: false });
+}
 
 /** What each printer gets of a template of new lines: also those of its earlier slips that failed. */
 export const withMissedLines = (
@@ -51,8 +67,7 @@ export const withMissedLines = (
     const due = routed.filter(
       (line) =>
         !isMissedOn(ticket.id, { ...line, isReturned: !line.isReturned }, slip) &&
-        !(line.isNew && isSlipOut(ticket.id, line, slip)) &&
-        !(ticket.isPaid && isOnPaymentSlip(ticket.id, line, slip)),
+        !(line.isNew && isSlipOut(ticket.id, line, slip)),
     );
     const missed = findMissedLines(ticket, slip).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),

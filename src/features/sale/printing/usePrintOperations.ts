@@ -1,6 +1,6 @@
 import { currentBranchId } from '@/data/currentBranch';
 import { claimReceipt, isSettledHere } from '@/data/payments/ownPayments';
-import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { isOrderTemplate, type PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import { addReview } from '@/data/tickets/writes/unconfirmedWrites';
@@ -40,21 +40,21 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       const { onCloseTicket, onSaveTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
-        printNewLines: async () => {
+        printNewLines: async (template) => {
           // Printed without being stored, they would come again with the order.
           if (onSaveTicket && ticket.products.some((line) => !line.isSendDb)) {
             const isSaved = (await onSaveTicket()) !== null && isMounted();
-            return !isSaved || (contextOf().printNewLines?.() ?? true);
+            return (isSaved && contextOf().printNewLines?.(template)) || null;
           }
           const isNew = withNewLines(ticket).products.some((line) => line.isSendDb && line.isNew);
           const order = await takeOffHold(ticket);
           if (!order) throw new Error('The order on hold could not be read');
-          if (stopIfChanged(ticket, order, TO_PRINT)) return true;
+          if (stopIfChanged(ticket, order, TO_PRINT)) return null;
           // It prints also if the cloud keeps it on hold.
           if (order.id && isHeld(order)) addReview({ kind: 'hold', ticketId: order.id });
           const isPrinted = await printNewLines({ ...order, orderStatus: 'None' });
           // They have printed already if the screen was left meanwhile.
-          return isPrinted || isNew;
+          return (isPrinted || isNew) && isOrderTemplate(template) ? null : contextOf(order);
         },
         readForBill: (shown) => readSameBill(shown, TO_PRINT),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,

@@ -4,7 +4,7 @@ import {
   usePrinterTemplatesSettingsQuery,
 } from '@/data/printers/printerQueries';
 import type { PrinterMap } from '@/data/printers/printerTypes';
-import { isOrderTemplate } from '@/data/printers/templateTypes';
+import { isForKitchen } from '@/data/printers/templateTypes';
 
 /** By what was created: how the message begins, and the scopes that a redirection must leave open to include it. */
 const CREATED = {
@@ -22,7 +22,7 @@ export async function warnIfUnprinted(created: keyof typeof CREATED, categoryId?
     usePrinterTemplatesSettingsQuery.fetch(),
     usePrinterMapsSettingsQuery.fetch(),
   ]);
-  const kitchenIds = templates.filter(isOrderTemplate).map(({ id }) => id);
+  const kitchenIds = templates.filter(isForKitchen).map(({ id }) => id);
   const kitchenMaps = maps
     .filter(({ printerTemplateId }) => kitchenIds.includes(printerTemplateId))
     .filter(({ menuCategoryId }) => !categoryId || !menuCategoryId || menuCategoryId === categoryId);

@@ -6,6 +6,7 @@ import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import type { PrintContext } from '@/features/printing/operations/printContext';
+import { keepForManualPrint } from '@/features/printing/routing/missedLines';
 import { tellIfOverpaid } from '../cashierMessages';
 import { useDepartmentStore } from '../departmentStore';
 import { restoreNewLines, takeForPrint } from './newLines';
@@ -16,6 +17,7 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
     restoreNewLines(ticket);
     return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
   }
+  keepForManualPrint(ticket);
   const isPaid = takeReceipt(ticket);
   if (isPaid) tellIfOverpaid(ticket);
   await autoPrint(toContext({ ...ticket, isPaid })).finally(() => {

@@ -6,7 +6,7 @@ import { isClosed } from '@/data/tickets/readBill';
 import { postClose } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { type ChangeResult, changeOnce } from '@/data/tickets/writes/changeOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
@@ -64,7 +64,8 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   const order = isOver ? await takeOffHold(ticket) : ticket;
   if (!order || (isOver && isHeld(order))) return reportNotClosed(ticket.id);
   const stored = await storeTicketOrReport('closeTicket', { ...operation, ticket: order });
-  if (!stored || (isOver && !(await closeAgain(stored)))) return;
+  const closing = stored && isOver ? await closeAgain(stored) : undefined;
+  if (!stored || closing === 'failed') return;
   reportSent(operation, stored.id, unsentCount);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
@@ -74,15 +75,16 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
 
   const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
   // Inside another operation the print is left to the screen's unmount, if one follows.
-  const take = () => (isOver ? takeForPrint({ ...stored, isListed: false }) : takeNewLines(stored));
-  const toPrint = onAutoPrint && !(isNested && isLeaving) ? take() : null;
+  const isFinished = isOver && closing !== 'outdated';
+  const take = () => (isFinished ? takeForPrint({ ...stored, isListed: false }) : takeNewLines(stored));
+  const toPrint = onAutoPrint && (isFinished || !(isNested && isLeaving)) ? take() : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
   else startNextTicket(operation);
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
 }
 
-/** Returns false after showing the error. */
-async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
+/** Shows an error if it fails. */
+async function closeAgain({ id = '' }: Ticket): Promise<ChangeResult['status']> {
   const { status } = await changeOnce(id, {
     send: () => postClose(id),
     isApplied: (copy) => isClosed(copy, { isListed: true }),
@@ -90,7 +92,7 @@ async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
     isOutdated: (copy) => !isOpenWithoutDebt(copy),
   });
   if (status === 'failed') reportNotClosed(id);
-  return status !== 'failed';
+  return status;
 }
 
 const reportNotClosed = (ticketId?: string): void =>
