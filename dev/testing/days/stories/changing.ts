@@ -60,6 +60,21 @@ export const CHANGING: Record<string, Scene> = {
     await discount(a, '110');
   },
 
+  'a gift takes more than is left to pay, while the next dish is not sent yet': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    await payPart(a, '250');
+    await a.press('Kapat');
+    const order = await add(a, 'sutlac', 1);
+    await a.select(
+      a.lines.find(({ isSendDb }) => isSendDb),
+      2,
+    );
+    await a.press('Ikram');
+    await a.press('GÖNDER');
+    order.isSent = true;
+  },
+
   'a note is written while another till reads the last one on a slow line': async (a, _, c) => {
     await send(a, 'Salon 1');
     // The dialog reads the note when it opens and before it saves.

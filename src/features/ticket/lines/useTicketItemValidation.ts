@@ -1,6 +1,12 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { roundMoney } from '@/core/utils/amounts';
-import { feeFactor, isLineInState, lineTotal, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
+import {
+  feeFactor,
+  isLineInState,
+  lineTotal,
+  recomputeTicket,
+  takesAllThatIsLeft,
+} from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 interface LineRuleOptions {
@@ -74,7 +80,9 @@ export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): st
   const chosen = selection.filter((line) => line.isSendDb && !isLineInState(line)).map(withChosenUnits);
   if (chosen.some(({ quantity, remainingQuantity = quantity }) => quantity > remainingQuantity))
     return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
-  return ticket.payments?.length && takesAllThatIsLeft(ticket, chosen)
+  // Without what is not sent yet, which the payment cannot be for.
+  const sent = recomputeTicket({ ...ticket, products: ticket.products.filter((line) => line.isSendDb) });
+  return ticket.payments?.length && takesAllThatIsLeft(sent, chosen)
     ? 'Ödeme alınmış adisyonda son ödenmemiş ürün çıkarılamaz. Önce ödemeyi iptal edin.'
     : undefined;
 }
