@@ -108,15 +108,14 @@ export const getDiscountPrice = (ticket: GrossTicket): number => {
 };
 
 /** The amount that is left contains the fee of the lines: without it, a payment could stay on an empty ticket. */
-export function feeFactor(ticket: Ticket): number {
+export function worthOf(ticket: Ticket, lines: TicketItem[]): number {
   const { gross, total } = ticketTotals(ticket);
-  return gross > 0 ? total / gross : 1;
+  return calculateProductGrossTotal(lines) * (gross > 0 ? total / gross : 1);
 }
 
 /** True if nothing would be left to pay without these lines. */
 export const takesAllThatIsLeft = (ticket: Ticket, lines: TicketItem[]): boolean =>
-  ticket.remainingAmount > 0 &&
-  roundMoney(calculateProductGrossTotal(lines) * feeFactor(ticket) - ticket.remainingAmount) >= 0;
+  ticket.remainingAmount > 0 && roundMoney(worthOf(ticket, lines) - ticket.remainingAmount) >= 0;
 
 export const getPaymentAmount = ({ payments }: Pick<GrossTicket, 'payments'>): number =>
   sum(payments, (payment) => payment.amount ?? 0);

@@ -16,7 +16,15 @@ import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { applyState, reportState, undoState } from './applyState';
 import { isOneOf } from './changeLines';
-import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
+import {
+  hasReasons,
+  type Latest,
+  type LineActionOptions,
+  openReasons,
+  report,
+  reportError,
+  sentIds,
+} from './lineAction';
 import { applyLocalGift, isPartialStateApplicable, withGiftedTotals } from './lineStates';
 import { LINE_TEXTS } from './lineTexts';
 import { sendLineState } from './sendLineState';
@@ -46,7 +54,7 @@ async function giftLines(options: LineActionOptions): Promise<void> {
     return applyState(options, 'Gifted', LINE_TEXTS.gift);
   }
   if (ticket.id) return giftOnCloud(options, ticket.id, asksReason);
-  return asksReason ? openReasons(options) : giftLocally(options);
+  return asksReason ? openReasons(options, 'setShowGiftModal') : giftLocally(options);
 }
 
 /** Asks for confirmation if the fixed discounts would exceed the remaining lines. */
@@ -75,7 +83,7 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     if (!placed) return;
     const stored = await storeTicket(placed);
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
-    if (asksReason) return openReasons(options);
+    if (asksReason) return openReasons(options, 'setShowGiftModal');
 
     const lines = stored.products.filter(isOneOf(selectedTicketItems));
     const productIds = sentIds(lines);
@@ -99,12 +107,6 @@ function giftLocally({ selectedTicketItems, setTicket, setSelectedTicketItems }:
   const about = { count: selectedTicketItems.length };
   report('info', 'giftItem: Ikram islemi basarili (lokal)', 'İkram işlemi başarılı.', about);
   setSelectedTicketItems([]);
-}
-
-/** The dialog gifts the selected lines itself. */
-function openReasons({ triggerTicketChange, setShowGiftModal }: LineActionOptions): void {
-  triggerTicketChange?.();
-  setShowGiftModal(true);
 }
 
 /** Runs after the reason dialog has gifted the selected lines. */

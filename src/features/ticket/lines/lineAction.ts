@@ -5,6 +5,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { showFailure } from '@/ui/feedback/showFailure';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
+import { isOneOf } from './changeLines';
 
 type Show = (isShown: boolean) => void;
 
@@ -13,7 +14,7 @@ export interface LineActionOptions {
   selectedDepartment?: SaleDepartment | null;
   selectedTicketItems: TicketItem[];
   setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
-  setSelectedTicketItems: (lines: TicketItem[]) => void;
+  setSelectedTicketItems: (lines: TicketItem[] | ((current: TicketItem[]) => TicketItem[])) => void;
   setShowProductActions: Show;
   setShowEditProductModal: Show;
   setShowExtraFeatureModal: Show;
@@ -49,6 +50,16 @@ export const hasReasons = (kind: keyof typeof REASONS): Promise<boolean> =>
     (reasons) => reasons.length > 0,
     () => false,
   );
+
+/** Opens the dialog that changes the selected lines. Another one may have been tapped while the reasons loaded. */
+export function openReasons(
+  options: LineActionOptions,
+  dialog: 'setShowGiftModal' | 'setShowVoidModal' | 'setShowWasteModal',
+): void {
+  options.setSelectedTicketItems((selection) => selection.filter(isOneOf(options.selectedTicketItems)));
+  options.triggerTicketChange?.();
+  options[dialog](true);
+}
 
 export const sentIds = (lines: TicketItem[]): string[] =>
   lines.flatMap((line) => (line.isSendDb && line.id) || []);

@@ -4,7 +4,7 @@ import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
 import { resolveTicket } from '../sending/storeTicket';
 import { applyState, undoState } from './applyState';
 import { isOneOf } from './changeLines';
-import { hasReasons, type Latest, type LineActionOptions, report } from './lineAction';
+import { hasReasons, type Latest, type LineActionOptions, openReasons, report } from './lineAction';
 import { LINE_TEXTS, type LineMessage } from './lineTexts';
 import { resetLineState } from './sendLineState';
 
@@ -26,18 +26,18 @@ const WASTE = {
   texts: LINE_TEXTS.waste,
   state: 'Wasted',
   reasons: 'waste',
-  openReasons: 'setShowWasteModal',
+  dialog: 'setShowWasteModal',
 } as const;
 const VOID = {
   texts: LINE_TEXTS.return,
   state: 'Returned',
   reasons: 'void',
-  openReasons: 'setShowVoidModal',
+  dialog: 'setShowVoidModal',
 } as const;
 
 async function applyToSent(options: LineActionOptions, action: typeof WASTE | typeof VOID): Promise<void> {
   const { selectedTicketItems: selection } = options;
-  const { texts, state, reasons, openReasons } = action;
+  const { texts, state, reasons, dialog } = action;
   const refuse = (text: LineMessage, lines: TicketItem[]) => report('warn', ...text, { count: lines.length });
 
   if (!selection.length) return refuse(texts.none, selection);
@@ -46,10 +46,7 @@ async function applyToSent(options: LineActionOptions, action: typeof WASTE | ty
   const unsent = selection.filter((line) => !line.isSendDb);
   if (unsent.length) return refuse(texts.unsent, unsent);
 
-  if (await hasReasons(reasons)) {
-    options.triggerTicketChange?.();
-    return options[openReasons](true);
-  }
+  if (await hasReasons(reasons)) return openReasons(options, dialog);
   await applyState(options, state, texts);
 }
 

@@ -71,7 +71,10 @@ function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
       selectedTicketItems,
       selectedDepartment: { id: 'hall', name: 'Salon', type: 1 },
       setTicket: (next) => till().tktSetCurrentTicket(typeof next === 'function' ? next(edited()) : next),
-      setSelectedTicketItems: till().tktSetSelectedTicketItems,
+      setSelectedTicketItems: (next) =>
+        till().tktSetSelectedTicketItems(
+          typeof next === 'function' ? next(till().tktSelectedTicketItems) : next,
+        ),
       setShowGiftModal: dialogs,
       setShowWasteModal: dialogs,
       setShowProductActions: dialogs,

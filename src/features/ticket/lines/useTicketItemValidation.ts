@@ -1,12 +1,6 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { roundMoney } from '@/core/utils/amounts';
-import {
-  feeFactor,
-  isLineInState,
-  lineTotal,
-  recomputeTicket,
-  takesAllThatIsLeft,
-} from '@/data/tickets/ticketTotals';
+import { isLineInState, takesAllThatIsLeft, worthOf } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 interface LineRuleOptions {
@@ -80,17 +74,17 @@ export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): st
   const chosen = selection.filter((line) => line.isSendDb && !isLineInState(line)).map(withChosenUnits);
   if (chosen.some(({ quantity, remainingQuantity = quantity }) => quantity > remainingQuantity))
     return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
-  // Without what is not sent yet, which the payment cannot be for.
-  const sent = recomputeTicket({ ...ticket, products: ticket.products.filter((line) => line.isSendDb) });
-  return ticket.payments?.length && takesAllThatIsLeft(sent, chosen)
+  // The cloud does not know of what is not sent yet.
+  const unsent = ticket.products.filter((line) => !line.isSendDb);
+  const remainingAmount = ticket.remainingAmount - worthOf(ticket, unsent);
+  return ticket.payments?.length && takesAllThatIsLeft({ ...ticket, remainingAmount }, chosen)
     ? 'Ödeme alınmış adisyonda son ödenmemiş ürün çıkarılamaz. Önce ödemeyi iptal edin.'
     : undefined;
 }
 
 /** True if the chosen units, or whole lines where none are chosen, can leave the ticket without being paid twice. */
 export function isUnpaidPart(ticket: Ticket, selection: TicketItem[]): boolean {
-  const value = selection.reduce((sum, line) => sum + lineTotal(withChosenUnits(line)), 0);
-  return roundMoney(value * feeFactor(ticket) - ticket.remainingAmount) <= 0;
+  return roundMoney(worthOf(ticket, selection.map(withChosenUnits)) - ticket.remainingAmount) <= 0;
 }
 
 const withChosenUnits = (line: TicketItem): TicketItem => ({

@@ -16,6 +16,7 @@ const { AlaCarte, Package, Takeaway } = DepartmentType;
 
 const sent = makeLine({ id: 'sent', isSendDb: true });
 const unsent = makeLine({ transactionId: 'unsent', isNew: true });
+const OTHER = makeLine({ id: 'other', isSendDb: true });
 const NEW = { id: undefined, products: [] };
 const LOCKED = { isLocked: true, lockedBy: 'other' };
 
@@ -28,7 +29,7 @@ interface Situation extends Partial<RailContext> {
 
 /** The ids of the shown buttons for an administrator on a saved table ticket; "!" marks a disabled one. */
 function railOf({ ticket: fields, selection = [], ...changes }: Situation): string[] {
-  const products = [sent, unsent, makeLine({ id: 'other', isSendDb: true })];
+  const products = [sent, unsent, OTHER];
   const ticket = makeTicket({ id: 'ticket', tableId: 'table', products, remainingAmount: 150, ...fields });
   const context: RailContext = {
     role: allFlags(true),
@@ -97,7 +98,10 @@ test.each<[string, Situation, string]>([
   ['a sent line', { selection: [sent] }, 'inc dec gift void waste edit split extra price'],
   [
     'the last unpaid line, whose buttons say why it must stay',
-    { ticket: { payments: [{ amount: 1 }], remainingAmount: 50 }, selection: [sent] },
+    {
+      ticket: { products: [sent, OTHER], payments: [{ amount: 1 }], remainingAmount: 50 },
+      selection: [sent],
+    },
     'inc dec gift void waste edit split extra price',
   ],
   ['an unsent line', { selection: [unsent] }, 'inc dec gift cancel edit extra price'],
