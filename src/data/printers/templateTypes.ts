@@ -97,12 +97,20 @@ export interface TemplateEditPermission {
   canEdit: boolean;
 }
 
+interface AnyTemplate {
+  object?: Pick<PrinterTemplateObject, 'templateSettings'>;
+}
+
 export const isManualTemplate = (template: PrinterTemplate): boolean =>
   template.object?.templateSettings?.printTrigger === PrintTrigger.Manual;
 
-export const isOrderTemplate = (template: PrinterTemplate): boolean =>
+export const isOrderTemplate = (template: AnyTemplate): boolean =>
   template.object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded;
 
 /** False for a bill or a receipt. */
-export const isForKitchen = (template: PrinterTemplate): boolean =>
-  isOrderTemplate(template) || template.object?.templateSettings?.printContent === PrintContent.NewProducts;
+export const isForKitchen = (template: AnyTemplate): boolean =>
+  isOrderTemplate(template) || isOfNewLines(template.object?.templateSettings);
+
+/** False for a slip that shows the whole ticket. */
+export const isOfNewLines = (settings?: PrinterTemplateSettings): boolean =>
+  settings?.printContent === PrintContent.NewProducts;

@@ -1,7 +1,12 @@
 import { log } from '@/core/log/logService';
 import { setReceipt } from '@/data/payments/ownPayments';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
-import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
+import {
+  isForKitchen,
+  isOfNewLines,
+  type PrinterTemplateSettings,
+  PrintTrigger,
+} from '@/data/printers/templateTypes';
 import { recordSlip, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
@@ -12,7 +17,7 @@ import {
   isActivePrinter,
   preparePrintJobsForPrinters,
 } from './routing/printerRouting';
-import { getPrintItems, isOfNewLines } from './routing/printItems';
+import { getPrintItems } from './routing/printItems';
 import { isSandboxModeActive } from './sandboxMode';
 import type { WebSocketCallback } from './transport/channel';
 import { sendPrintJob } from './transport/sendPrintJob';
@@ -54,15 +59,14 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const printers = request.printers.filter(isActivePrinter);
   const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
   const { printContent, printReturnedProduct } = templateSettings ?? {};
-  // Of a bill that is paid in parts, or after it was sent, the slip on payment is the first to show the lines.
   const isForPayment = templateSettings?.printTrigger === PrintTrigger.TicketPaid;
-  const isForOrder = templateSettings?.printTrigger === PrintTrigger.NewLineAdded;
-  const isFirst = isForPayment && !ticket.returnTicket;
+  const isCooked = isForKitchen(template);
   const products = (ticket.products ?? []).map((line) => {
     const units = unitsToCook(ticket.id, line);
-    if (isFirst) return { ...line, isNew: units > 0 };
+    // Of a bill that is paid in parts, or after it was sent, the slip on payment is the first to show the lines.
+    const isNew = isForPayment && !ticket.returnTicket ? units > 0 : line.isNew;
     // What has been split off meanwhile prints here.
-    return line.isNew && isForOrder ? { ...line, quantity: units } : line;
+    return { ...line, isNew, quantity: (isCooked && units) || line.quantity };
   });
   const items = getPrintItems(products, printContent, printReturnedProduct);
   const due = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
@@ -75,24 +79,25 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     activePrinterCount: printers.length,
     templateMapCount: maps.length,
   };
-  if (!items.length && !targets.length)
-    return { success: true, message: 'Yazdırılacak ürün yok', ...counts, templateSettings };
   if (!targets.length) {
-    warnUnrouted(request, printers, maps, counts);
-    const message = 'Yazdırılacak yazıcı yok (şablon eşleşmesi bulunamadı)';
+    const isUnrouted = items.length > 0 && !due.length;
+    if (isUnrouted) warnUnrouted(request, printers, maps, counts);
+    const message = isUnrouted
+      ? 'Yazdırılacak yazıcı yok (şablon eşleşmesi bulunamadı)'
+      : 'Yazdırılacak ürün yok';
     return { success: true, message, ...counts, templateSettings };
   }
 
   const failures: string[] = [];
-  // A bill can be printed by hand at any time, so a failed one is not repeated.
-  const isBill = templateSettings?.printTrigger === PrintTrigger.Manual && !isOfNewLines(templateSettings);
+  const failure = templateSettings?.printTrigger === PrintTrigger.Manual ? 'waiting' : 'failed';
   for (const { printer, items: routed } of targets) {
     const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
     if (sent.success) notePrinted(printer.id);
-    const outcome = { isPrinted: sent.success, isForPayment };
-    if (ticket.id && !isBill) recordSlip(ticket.id, routed, toSlipKey(template, printer), outcome);
+    // A bill can be printed by hand at any time, so a failed one is not repeated.
+    if (ticket.id && (isForPayment || isCooked))
+      recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success ? 'printed' : failure);
     if (sent.success && ticket.isPaid && templateSettings?.printTrigger === PrintTrigger.TicketPaid)
       setReceipt(ticket, 'printed');
     if (sent.success) counts.printedCount++;

@@ -114,25 +114,32 @@ export const KITCHEN: Record<string, Scene> = {
     { customs: ['orders print on payment' as const] },
   ),
 
-  'order slips print by hand, after the order was sent and with what is added': Object.assign(
-    async (a: Waiter) => {
-      const { slips } = a.till.restaurant;
-      await send(a, 'Salon 1', 'baklava', 3);
-      await a.till.pause(30 * MINUTE);
-      for (let round = 0; round < 2; round++) {
+  'order slips print by hand, after the order was sent, with what is added and what is returned':
+    Object.assign(
+      async (a: Waiter) => {
+        const { slips } = a.till.restaurant;
+        await send(a, 'Salon 1', 'baklava', 3);
+        await a.till.pause(30 * MINUTE);
+        for (let round = 0; round < 2; round++) {
+          await a.open('Salon 1');
+          await a.press('Yazdır');
+          await a.press('Mutfak Fişi');
+          if (!round) (await add(a, 'sutlac', 2)).isSent = true;
+          await a.press('Yazdır');
+          await a.press('Mutfak Fişi');
+          await a.press('Geri');
+        }
+        await a.open('Salon 1');
+        await changeLine(a, RETURN, a.lines[0], 1);
+        await a.press('KAPAT');
         await a.open('Salon 1');
         await a.press('Yazdır');
         await a.press('Mutfak Fişi');
-        if (!round) (await add(a, 'sutlac', 2)).isSent = true;
-        await a.press('Yazdır');
-        await a.press('Mutfak Fişi');
-        await a.press('Geri');
-      }
-      const dishes = slips.map(({ lines }) => lines.filter((line) => /^\d+x/.test(line)).join());
-      if (!/^3x Fist.*,2x Firin/.test(dishes.join())) a.book.problems.push(`printed ${dishes.join(' and ')}`);
-    },
-    { customs: ['order slips print by hand' as const] },
-  ),
+        const dishes = slips.flatMap(({ lines }) => lines.filter((line) => /^\d+x/.test(line))).join();
+        if (!/^3x Fist.*,2x Firin.*,1x \*\*IADE/.test(dishes)) a.book.problems.push(`printed ${dishes}`);
+      },
+      { customs: ['order slips print by hand' as const] },
+    ),
 
   'a held order is split off to a table on a slow line, before its slip shows the whole bill': Object.assign(
     async (a: Waiter) => {

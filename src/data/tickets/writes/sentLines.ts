@@ -1,5 +1,5 @@
 import type { TicketItem } from '../ticketTypes';
-import { findSlips, hasOwnId, toDraftKey, toOrder } from './storedLines';
+import { findStoredLine, hasOwnId, toDraftKey, toOrder } from './storedLines';
 import type { SentLine, SentLines, StoredLine } from './writeTypes';
 
 /** `transactionId` is the one in the request; a create request assigns new ones. */
@@ -16,7 +16,7 @@ export const toSentLine = (
   order: toOrder(line),
   isMoved: Boolean(line.id),
   isHeld,
-  slips: findSlips(line),
+  slips: findStoredLine('', line)?.slips,
 });
 
 export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string): StoredLine => ({
@@ -25,7 +25,7 @@ export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string):
   draftKey: sent.draftKey,
   order: sent.order,
   ...(sent.isMoved ? { kitchen: 'printed' } : sent.isHeld ? {} : { kitchen: 'due', units: sent.quantity }),
-  ...sent.slips,
+  slips: sent.slips,
   time: Date.now(),
 });
 

@@ -1,6 +1,6 @@
 import type { OrderedLine, Ticket, TicketItem } from '../ticketTypes';
 import { getWritesState, setWritesState } from './unconfirmedWritesStore';
-import type { KitchenState, StoredLine } from './writeTypes';
+import type { KitchenState, SlipState, StoredLine } from './writeTypes';
 
 /** A table that was paid sooner after the order may still be waiting for its food. */
 const SHORTEST_MEAL = 10 * 60_000;
@@ -66,20 +66,34 @@ export function applyHold(order: Ticket): void {
 
 /** Without a state, this till no longer has to print the lines. */
 export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?: KitchenState): void {
-  if (!lines.length) return;
-  const known = lines.map((line) => findStoredLine(ticketId, line));
-  const changed = lines.map((line, index) => ({
-    ...(known[index] ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
+  const isToCook = kitchen === 'due' || kitchen === 'printing';
+  changeLines('kitchen', ticketId, lines, ({ slips = {}, ...stored }, { quantity }) => ({
+    ...stored,
     kitchen,
-    ...(kitchen === 'due' || kitchen === 'printing'
-      ? { units: known[index]?.units ?? line.quantity }
-      : { units: undefined }),
+    units: isToCook ? (stored.units ?? quantity) : undefined,
     // A dish that is ordered again lacks all its slips again.
-    ...(kitchen === 'due' && known[index]?.kitchen !== 'printing' && { printedSlips: undefined }),
+    slips: kitchen === 'due' && stored.kitchen !== 'printing' ? withoutPrinted(slips) : slips,
     time: Date.now(),
   }));
+}
+
+const withoutPrinted = (slips: Record<string, SlipState>) =>
+  Object.fromEntries(Object.entries(slips).filter(([, state]) => state !== 'printed'));
+
+function changeLines(
+  label: string,
+  ticketId: string,
+  lines: TicketItem[],
+  change: (stored: StoredLine, line: TicketItem) => StoredLine,
+): void {
+  if (!lines.length) return;
+  const known = lines.map((line) => findStoredLine(ticketId, line));
+  const changed = lines.map((line, index) => {
+    const added = { ticketId, lineId: line.id, draftKey: toDraftKey(line), time: Date.now() };
+    return change(known[index] ?? added, line);
+  });
   const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
-  setWritesState('kitchen', { storedLines: [...others, ...changed] });
+  setWritesState(label, { storedLines: [...others, ...changed] });
 }
 
 /** What the kitchen has to cook of a new line. Nothing of one that was taken back before its slip, until that is undone. */
@@ -133,44 +147,16 @@ export const isJustOrdered = (ticketId: string, line: TicketItem): boolean =>
 /** The notice that a dish is returned counts as a slip of its own. */
 const slipOf = ({ isReturned }: TicketItem, slip: string): string => (isReturned ? `${slip} return` : slip);
 
-/** True if the slip still lacks the line: its printer has failed, or it waits for the payment. */
-export const isMissedOn = (ticketId = '', line: TicketItem, slip: string): boolean =>
-  findStoredLine(ticketId, line)?.missedSlips?.includes(slipOf(line, slip)) ?? false;
+/** Undefined for a slip that this till has neither printed with the line nor has to. */
+export const slipStateOf = (ticketId = '', line: TicketItem, slip: string): SlipState | undefined =>
+  findStoredLine(ticketId, line)?.slips?.[slipOf(line, slip)];
 
-/** A line that was split off has the same slips as the one it came from. */
-export function findSlips(line: TicketItem): Pick<StoredLine, 'missedSlips' | 'printedSlips'> {
-  const { missedSlips, printedSlips } = findStoredLine('', line) ?? {};
-  return { missedSlips, printedSlips };
-}
-
-/** True for a line that this till has printed on the slip. */
-export const isSlipOut = (ticketId = '', line: TicketItem, slip: string): boolean =>
-  findStoredLine(ticketId, line)?.printedSlips?.includes(slip) ?? false;
-
-/** Notes whether a slip came out, so that its printer gets the lines later, but no printer gets them twice. */
-export function recordSlip(
-  ticketId: string,
-  lines: TicketItem[],
-  name: string,
-  { isPrinted, isForPayment }: { isPrinted: boolean; isForPayment?: boolean },
-): void {
-  const changes = new Map<StoredLine | undefined, StoredLine>();
-  for (const line of lines) {
-    const slip = slipOf(line, name);
-    const known = findStoredLine(ticketId, line);
-    if (!known && isPrinted && !isForPayment) continue;
-    const stored = known ?? { ticketId, lineId: line.id, time: Date.now() };
-    const { missedSlips = [], printedSlips = [] } = stored;
-    changes.set(known ?? stored, {
-      ...stored,
-      missedSlips: [...missedSlips.filter((other) => other !== slip), ...(isPrinted ? [] : [slip])],
-      printedSlips: isPrinted && (stored.kitchen || isForPayment) ? [...printedSlips, slip] : printedSlips,
-    });
-  }
-  if (!changes.size) return;
-  const others = getWritesState().storedLines.filter((stored) => !changes.has(stored));
-  setWritesState('slip', { storedLines: [...others, ...changes.values()] });
-}
+/** Notes what became of a slip, so that its printer gets the lines later, but no printer gets them twice. */
+export const recordSlip = (ticketId: string, lines: TicketItem[], slip: string, state: SlipState): void =>
+  changeLines('slip', ticketId, lines, (stored, line) => ({
+    ...stored,
+    slips: { ...stored.slips, [slipOf(line, slip)]: state },
+  }));
 
 /** For lines that were cancelled on the server: their drafts count as unsent again. */
 export function forgetStoredLines(lineIds: string[]): void {
@@ -181,7 +167,7 @@ export function forgetStoredLines(lineIds: string[]): void {
 }
 
 /** By line id alone where there is one, because a merge of tables moves lines to another ticket. */
-const findStoredLine = (ticketId = '', line: TicketItem): StoredLine | undefined =>
+export const findStoredLine = (ticketId = '', line: TicketItem): StoredLine | undefined =>
   getWritesState().storedLines.find((stored) =>
     stored.lineId
       ? stored.lineId === line.id

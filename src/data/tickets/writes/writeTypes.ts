@@ -10,7 +10,7 @@ export interface SentLine
   /** Added to an order on hold. */
   isHeld?: boolean;
   /** Of the line that it was split off. */
-  slips?: Pick<StoredLine, 'missedSlips' | 'printedSlips'>;
+  slips?: StoredLine['slips'];
 }
 
 export interface SentLines {
@@ -73,6 +73,9 @@ export type UnconfirmedWrite = TicketWrite & { id: string; time: number; branchI
 /** What the kitchen has of a line. */
 export type KitchenState = 'due' | 'printing' | 'printed';
 
+/** What became of a line on one slip. A slip that prints by hand waits for that. */
+export type SlipState = 'printed' | 'failed' | 'waiting';
+
 /** A line that this device has stored on the server. The server does not know what was printed. */
 export interface StoredLine {
   ticketId: string;
@@ -84,10 +87,8 @@ export interface StoredLine {
   kitchen?: KitchenState;
   /** What was ordered, until the slip has printed: the kitchen also gets what another till splits off meanwhile. */
   units?: number;
-  /** The slips that lack the line, as "template printer": they have failed, or print by hand. */
-  missedSlips?: string[];
-  /** The slips that have come out since the line was last due. Only the others print. */
-  printedSlips?: string[];
+  /** By slip, as "template printer". */
+  slips?: Record<string, SlipState>;
   time: number;
 }
 

@@ -1,8 +1,11 @@
 import type { PrintJob } from '@/core/ports/printerPlatform';
 import type { Printer } from '@/data/printers/printerTypes';
-import type { PrinterTemplateLine, PrinterTemplateObject } from '@/data/printers/templateTypes';
+import {
+  isOfNewLines,
+  type PrinterTemplateLine,
+  type PrinterTemplateObject,
+} from '@/data/printers/templateTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { isOfNewLines } from '../routing/printItems';
 import {
   BEEP_SEQUENCE,
   COLUMN_WIDTH,

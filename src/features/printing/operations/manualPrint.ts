@@ -4,15 +4,13 @@ import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
-import { isForKitchen, type PrinterTemplate } from '@/data/printers/templateTypes';
+import { isForKitchen, isOfNewLines, type PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
-import { hasMissedLines } from '../routing/missedLines';
-import { isOfNewLines } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { openCashDrawer } from '../transport/cashDrawer';
 import { isPlatformOrder } from './autoPrintDecision';
@@ -63,7 +61,7 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
   const printed = await enqueuePrint(async () => {
     const ticket = await reading;
     if (!ticket) return null;
-    const numbered = await withTicketNumbers(withPlatformLines(ticket, template, setup), [template]);
+    const numbered = await withTicketNumbers(withPlatformLines(ticket), [template]);
     const request = toPrintRequest({ ...given, ticket: numbered }, setup, template);
     return { ...(await printTicket(request)), context: { ...given, ticket } };
   });
@@ -86,13 +84,10 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
   if (result.error) getAlertService().error(result.error);
 }
 
-/**
- * The order of a delivery platform was not sent by a till, so none of its lines is new. They all print on request, but
- * after a failure only where it failed.
- */
-function withPlatformLines(ticket: Ticket, template: PrinterTemplate, { printers }: PrintSetup): Ticket {
+/** The order of a delivery platform was not sent by a till, so none of its lines is new. They all print on request. */
+function withPlatformLines(ticket: Ticket): Ticket {
   const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
-  if (!isFromPlatform || hasMissedLines(ticket, template, printers)) return ticket;
+  if (!isFromPlatform) return ticket;
   const products = ticket.products.map((line) => ({ ...line, isNew: !line.isCanceled && !line.isReturned }));
   return { ...ticket, products };
 }

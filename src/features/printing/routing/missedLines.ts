@@ -1,18 +1,15 @@
 import type { Printer } from '@/data/printers/printerTypes';
-import { PrintContent, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { isOfNewLines, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isMissedOn, isSlipOut, recordSlip, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { recordSlip, slipStateOf } from '@/data/tickets/writes/storedLines';
 import type { StoredLine } from '@/data/tickets/writes/writeTypes';
 import { usePrinterStore } from '../printerStore';
 import { readPrintSetup } from '../printRequest';
-import type { PrintTicketRequest } from '../printTicket';
 import { isAsked } from '../workingPrinters';
 import { type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
-import { getPrintItems, isOfNewLines } from './printItems';
+import { getPrintItems } from './printItems';
 
-type Template = PrintTicketRequest['template'];
-
-interface AnyTemplate {
+interface Template {
   id: string;
   name: string;
   object?: { templateSettings?: PrinterTemplateSettings };
@@ -25,7 +22,7 @@ export const toSlipKey = (template: Pick<Template, 'id'>, printer: Printer): str
 /** Where the slip belongs, its printer and its dishes, or the name of a bill or receipt. */
 export function describeSlip(
   { tableName, ticketNumber }: Ticket,
-  { name, object }: AnyTemplate,
+  { name, object }: Template,
   { printer, items }: PrinterJobTarget,
 ): string {
   const dishes = [...new Set(items.map((line) => line.productName))].join(', ');
@@ -34,24 +31,26 @@ export function describeSlip(
   return place ? `${place}, ${what}` : what;
 }
 
-/** The lines that lack a slip about which the till asks. One that prints by hand has not failed. */
+/** The lines whose slip has failed on a printer about which the till asks. */
 export const findAskedLines = (storedLines: StoredLine[]): StoredLine[] =>
-  storedLines.filter(({ time, missedSlips }) =>
-    missedSlips?.some((slip) => {
-      const [templateId, printerId = ''] = slip.split(' ');
-      const isByHand = usePrinterStore.getState().prtManuelTemplates.some(({ id }) => id === templateId);
-      return !isByHand && isAsked(printerId, time);
-    }),
+  storedLines.filter(({ time, slips = {} }) =>
+    Object.entries(slips).some(
+      ([slip, state]) => state === 'failed' && isAsked(slip.split(' ')[1] ?? '', time),
+    ),
   );
 
-/** Notes the lines of an order for the slips of new lines that print by hand. */
-export function keepForManualPrint({ id = '', products, departmentId }: Ticket): void {
-  const { prtManuelTemplates: templates } = usePrinterStore.getState();
+/** Notes what is new for the slips that print by hand. */
+export function keepForManualPrint(ticket: Ticket): void {
+  const { id = '', products, departmentId } = ticket;
   const { printers, printerMaps } = readPrintSetup();
-  const items = getPrintItems(products, PrintContent.NewProducts);
-  for (const template of templates.filter(({ object }) => isOfNewLines(object?.templateSettings)))
-    for (const target of preparePrintJobsForPrinters(items, printers, printerMaps, template.id, departmentId))
-      recordSlip(id, target.items, toSlipKey(template, target.printer), { isPrinted: false });
+  for (const template of usePrinterStore.getState().prtManuelTemplates) {
+    const { printContent, printReturnedProduct } = template.object?.templateSettings ?? {};
+    if (!isOfNewLines(template.object?.templateSettings)) continue;
+    const items = getPrintItems(products, printContent, printReturnedProduct);
+    const due = preparePrintJobsForPrinters(items, printers, printerMaps, template.id, departmentId);
+    for (const target of withMissedLines(due, { ticket, template }, printers))
+      recordSlip(id, target.items, toSlipKey(template, target.printer), 'waiting');
+  }
 }
 
 /** What each printer gets of a template of new lines: also those of its earlier slips that failed. */
@@ -66,23 +65,24 @@ export const withMissedLines = (
     // One that has missed a dish must not announce its return, nor repeat the dish if it has missed the return.
     const due = routed.filter(
       (line) =>
-        !isMissedOn(ticket.id, { ...line, isReturned: !line.isReturned }, slip) &&
-        !(line.isNew && isSlipOut(ticket.id, line, slip)),
+        !isMissed(ticket, { ...line, isReturned: !line.isReturned }, slip) &&
+        !(line.isNew && slipStateOf(ticket.id, line, slip) === 'printed'),
     );
     const missed = findMissedLines(ticket, slip).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),
     );
-    const items = [...missed, ...due]
-      .map((line) => (line.isReturned ? line : { ...line, quantity: unitsToCook(ticket.id, line) }))
-      .filter(({ quantity }) => quantity > 0);
+    const items = [...missed, ...due];
     return items.length ? [{ printer, items }] : [];
   });
 
-export const hasMissedLines = (ticket: Ticket, template: AnyTemplate, printers: Printer[]): boolean =>
+export const hasMissedLines = (ticket: Ticket, template: Template, printers: Printer[]): boolean =>
   printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
 
-const findMissedLines = ({ id, products }: Ticket, slip: string): TicketItem[] =>
-  products.filter((line) => isMissedOn(id, line, slip));
+const findMissedLines = (ticket: Ticket, slip: string): TicketItem[] =>
+  ticket.products.filter((line) => isMissed(ticket, line, slip));
+
+const isMissed = ({ id }: Ticket, line: TicketItem, slip: string): boolean =>
+  (slipStateOf(id, line, slip) ?? 'printed') !== 'printed';
 
 /** A returned line is shown only by a template that announces returns: without the mark it would be cooked. */
 const isStillWanted = (line: TicketItem, { object }: Template): boolean =>

@@ -14,10 +14,6 @@ export const preparePrintItems = (items: TicketItem[]): PrintItemSets => ({
   voidedOrGiftedItems: items.filter(isChangedItem),
 });
 
-/** False for a bill or a receipt, which shows the whole ticket. */
-export const isOfNewLines = (settings?: PrinterTemplateSettings): boolean =>
-  settings?.printContent === PrintContent.NewProducts;
-
 export function getPrintItems(
   items: TicketItem[],
   printContent: number = PrintContent.AllProducts,

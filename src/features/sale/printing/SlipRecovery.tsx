@@ -26,7 +26,7 @@ export function SlipRecovery() {
 
   const missed = useUnconfirmedWritesStore(({ storedLines }) =>
     findAskedLines(storedLines)
-      .map(({ lineId, missedSlips }) => `${lineId} ${missedSlips}`)
+      .map(({ lineId, slips }) => lineId + JSON.stringify(slips))
       .join(),
   );
   useEffect(() => (missed ? repeatUntilDone(askForMissedSlips) : undefined), [missed]);

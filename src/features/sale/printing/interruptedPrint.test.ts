@@ -139,7 +139,7 @@ test('a return is announced where the order came out before the power was cut', 
   const soup = makeLine({ id: 'soup', productName: 'Corba', isSendDb: true, isNew: true });
   const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products: [soup] });
   takeNewLines(ticket);
-  recordSlip('ticket', [soup], toSlipKey(template, makePrinter('kitchen')), { isPrinted: true });
+  recordSlip('ticket', [soup], toSlipKey(template, makePrinter('kitchen')), 'printed');
   await device.restart();
   const returned = { ...soup, isNew: false, isReturned: true, isStateStatus: false };
   await print({ ...ticket, products: [returned] });

@@ -478,7 +478,7 @@ test.each(['GetirYemek', 'MigrosYemek'])(
     const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
     const { printers, handlePrintTemplate } = openScreen([template]);
     usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'order'), makeMap('kitchen', 'order')]);
-    const cola = makeLine({ id: 'kola', productName: 'Kola', isSendDb: true, isStateStatus: false });
+    const cola = makeLine({ id: platformName, productName: 'Kola', isSendDb: true, isStateStatus: false });
     const returned = { ...cola, id: 'su', productName: 'Su', isReturned: true, isStateStatus: true };
     const products = [cola, returned];
     edit(makeTicket({ id: 'online', platformName, products }));

@@ -1,4 +1,4 @@
-import { isOrderTemplate } from '@/data/printers/templateTypes';
+import { isOfNewLines, isOrderTemplate } from '@/data/printers/templateTypes';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
@@ -7,7 +7,6 @@ import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
 import { recordPart, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { flushWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
-import { isOfNewLines } from '@/features/printing/routing/printItems';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { sentIds } from './lineAction';
