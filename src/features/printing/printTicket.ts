@@ -11,7 +11,7 @@ import { recordSlip, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
 import type { PrintValueInput } from './job/templateValues';
-import { describeSlip, toSlipKey, withMissedLines } from './routing/missedLines';
+import { describeSlip, noteWorking, toSlipKey, withMissedLines } from './routing/missedLines';
 import {
   filterPrinterMapsByDepartment,
   isActivePrinter,
@@ -21,7 +21,6 @@ import { getPrintItems } from './routing/printItems';
 import { isSandboxModeActive } from './sandboxMode';
 import type { WebSocketCallback } from './transport/channel';
 import { sendPrintJob } from './transport/sendPrintJob';
-import { notePrinted } from './workingPrinters';
 
 export interface PrintTicketRequest extends PrintValueInput {
   template: { id: string; name: string; object?: PrintLayout };
@@ -94,12 +93,11 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
-    if (sent.success) notePrinted(printer.id);
+    if (sent.success) noteWorking(printer, true);
     // A bill can be printed by hand at any time, so a failed one is not repeated.
     if (ticket.id && (isForPayment || isCooked))
       recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success ? 'printed' : failure);
-    if (sent.success && ticket.isPaid && templateSettings?.printTrigger === PrintTrigger.TicketPaid)
-      setReceipt(ticket, 'printed');
+    if (sent.success && ticket.isPaid && isForPayment) setReceipt(ticket, 'printed');
     if (sent.success) counts.printedCount++;
     else {
       const slip = describeSlip(ticket, template, { printer, items: routed });

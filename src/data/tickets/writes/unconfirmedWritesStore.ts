@@ -2,7 +2,7 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { createZopStore } from '@/core/store/createZopStore';
-import type { OwnPayment, PendingSplit, StoredLine, UnconfirmedWrite, WorkingPrinter } from './writeTypes';
+import type { OwnPayment, PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const DAY = 24 * 60 * 60_000;
 /**
@@ -29,8 +29,8 @@ interface WritesState extends CompanyRecord {
   splitHolds: Record<string, number>;
   /** Survives a restart, because the till that takes a ticket's last payment prints its receipt. */
   ownPayments: OwnPayment[];
-  /** By id. Any other printer may be out of this till's reach. */
-  workingPrinters: Record<string, WorkingPrinter>;
+  /** Those that have printed since the user last declined to repeat a slip. Any other may be out of this till's reach. */
+  workingPrinterIds: string[];
 }
 
 /** After 30 seconds the server receives it no more. The rest is for the read that has to show it. */
@@ -50,7 +50,7 @@ export const useUnconfirmedWritesStore = createZopStore<WritesState>(
     splits: [],
     splitHolds: {},
     ownPayments: [],
-    workingPrinters: {},
+    workingPrinterIds: [],
   }),
   { excludedFields: ['runningIds', 'splitHolds'] },
 );

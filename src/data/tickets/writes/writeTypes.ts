@@ -73,8 +73,8 @@ export type UnconfirmedWrite = TicketWrite & { id: string; time: number; branchI
 /** What the kitchen has of a line. */
 export type KitchenState = 'due' | 'printing' | 'printed';
 
-/** What became of a line on one slip. A slip that prints by hand waits for that. */
-export type SlipState = 'printed' | 'failed' | 'waiting';
+/** What became of a line on one slip. A slip waits if it prints by hand, or if the user has declined twice to repeat it. */
+export type SlipState = 'printed' | 'failed' | 'declined' | 'waiting';
 
 /** A line that this device has stored on the server. The server does not know what was printed. */
 export interface StoredLine {
@@ -90,14 +90,6 @@ export interface StoredLine {
   /** By slip, as "template printer". */
   slips?: Record<string, SlipState>;
   time: number;
-}
-
-/** A printer that has printed on this till. */
-export interface WorkingPrinter {
-  /** Absent after the user has declined to repeat its slips, until it prints again. */
-  since?: number;
-  /** The user has decided about all that had failed by then. */
-  decidedUntil: number;
 }
 
 /** A payment that this till has booked. */

@@ -1,14 +1,13 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { type PrinterTemplate, PrintTrigger } from '@/data/printers/templateTypes';
-import { printedAt } from '@/data/tickets/writes/storedLines';
+import { slipStateOf } from '@/data/tickets/writes/storedLines';
 import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { readPrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
-import { describeSlip, withMissedLines } from '../routing/missedLines';
+import { declineSlip, describeSlip, isAsked, toSlipKey, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
-import { isAsked, noteDeclined } from '../workingPrinters';
 import { isPaidFor } from './autoPrintDecision';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
@@ -25,7 +24,7 @@ export async function repeatMissedSlips(read: () => Promise<PrintContext[] | nul
   const isWanted = await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat');
   if (isTillLocked()) return false;
   if (!isWanted) {
-    for (const printerId of new Set(missed.map(({ target }) => target.printer.id))) noteDeclined(printerId);
+    for (const { context, template, target } of missed) declineSlip(context.ticket, template, target);
     return true;
   }
   // Meanwhile the lines may have been taken back, put on another ticket, or printed.
@@ -60,7 +59,8 @@ function findMissed(given: PrintContext): MissedSlip[] {
     if (isForPayment && !isPaidFor(template, context.ticket, templates)) return [];
     const request = { ticket: context.ticket, template: toRequestTemplate(template) };
     return withMissedLines([], request, printers).flatMap(({ printer, items }) => {
-      const asked = items.filter((line) => isAsked(printer.id, printedAt(context.ticket.id, line)));
+      const slip = toSlipKey(template, printer);
+      const asked = items.filter((line) => isAsked(slip, slipStateOf(context.ticket.id, line, slip)));
       return asked.length ? [{ context, template, target: { printer, items: asked } }] : [];
     });
   });

@@ -2,10 +2,10 @@ import type { Printer } from '@/data/printers/printerTypes';
 import { isOfNewLines, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { recordSlip, slipStateOf } from '@/data/tickets/writes/storedLines';
-import type { StoredLine } from '@/data/tickets/writes/writeTypes';
+import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import type { SlipState, StoredLine } from '@/data/tickets/writes/writeTypes';
 import { usePrinterStore } from '../printerStore';
 import { readPrintSetup } from '../printRequest';
-import { isAsked } from '../workingPrinters';
 import { type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
 import { getPrintItems } from './printItems';
 
@@ -31,13 +31,27 @@ export function describeSlip(
   return place ? `${place}, ${what}` : what;
 }
 
-/** The lines whose slip has failed on a printer about which the till asks. */
+/** The lines whose slip has failed on a printer that works. */
 export const findAskedLines = (storedLines: StoredLine[]): StoredLine[] =>
-  storedLines.filter(({ time, slips = {} }) =>
-    Object.entries(slips).some(
-      ([slip, state]) => state === 'failed' && isAsked(slip.split(' ')[1] ?? '', time),
-    ),
-  );
+  storedLines.filter(({ slips = {} }) => Object.entries(slips).some(([slip, state]) => isAsked(slip, state)));
+
+/** Whether the till asks to repeat the slip. */
+export const isAsked = (slip: string, state?: SlipState): boolean =>
+  (state === 'failed' || state === 'declined') &&
+  getWritesState().workingPrinterIds.includes(slip.split(' ')[1] ?? '');
+
+/** Asks once more when the printer has printed again, and then no more. */
+export function declineSlip({ id = '' }: Ticket, template: Template, { printer, items }: PrinterJobTarget) {
+  const slip = toSlipKey(template, printer);
+  for (const line of items)
+    recordSlip(id, [line], slip, slipStateOf(id, line, slip) === 'failed' ? 'declined' : 'waiting');
+  noteWorking(printer, false);
+}
+
+export function noteWorking({ id: printerId }: Printer, isWorking: boolean): void {
+  const others = getWritesState().workingPrinterIds.filter((id) => id !== printerId);
+  setWritesState('printer', { workingPrinterIds: isWorking ? [...others, printerId] : others });
+}
 
 /** Notes what is new for the slips that print by hand. */
 export function keepForManualPrint(ticket: Ticket): void {

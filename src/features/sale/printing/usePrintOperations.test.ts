@@ -25,7 +25,7 @@ import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLin
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
 import { usePrinterStore } from '@/features/printing/printerStore';
-import { notePrinted } from '@/features/printing/workingPrinters';
+import { noteWorking } from '@/features/printing/routing/missedLines';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { toOffScreenContext } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -57,7 +57,7 @@ function openScreen(
   options = {},
 ) {
   silencePrintDiagnostics();
-  setWritesState('test', { workingPrinters: {} });
+  setWritesState('test', { workingPrinterIds: [] });
   usePrinterStore.getState().prtSetPrinterData({
     printers: [makePrinter('kitchen'), makePrinter('till', { hasCashDrawer: true })],
     templates,
@@ -332,7 +332,7 @@ describe('automatic prints', () => {
       const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
       const maps = [makeMap('kitchen', 'order'), makeMap('kitchen', 'receipt'), makeMap('till', 'receipt')];
       usePrinterStore.getState().prtSetPrinterMaps(maps);
-      notePrinted('till');
+      noteWorking(makePrinter('till'), true);
       printers.offline.add('till');
       const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isStateStatus: false });
       const order = ticketWith('Kola', { isPaid: true, tableName: 'Salon 1' });
