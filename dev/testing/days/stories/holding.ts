@@ -31,6 +31,20 @@ export const HOLDING: Record<string, Scene> = {
     ]),
   ),
 
+  'a slow till is left just after it has put an order on hold': async (a, _, c) => {
+    await a.toCounter();
+    const order = await add(a, 'ayran', 3);
+    order.isHeld = true;
+    a.till.dice = () => 0.99;
+    a.find('ASKIYA AL')?.press();
+    const { requests } = a.till.restaurant;
+    while (!requests.some(({ path }) => path.includes('update-ticket-status'))) await a.till.pause(50);
+    await a.press('Geri');
+    order.isSent = true;
+    await recall(c);
+    await pay(c);
+  },
+
   'a held order is only looked at': async (a, _, c) => {
     await hold(a);
     await recall(a);

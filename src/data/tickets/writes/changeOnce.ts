@@ -67,10 +67,10 @@ export async function changeOnce<Response extends WriteOutcome>(
     const response = await send(ticket);
     const isUnknown = isOutcomeUnknown(response);
     if (about.orderStatus && !isUnknown) applyHold(response.success ? after : ticket);
-    endChange();
-    if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.
     if (about.orderStatus) await flushWrites();
+    endChange();
+    if (!isUnknown) settle();
     return response.success
       ? { status: 'sent', ticket: after, response }
       : { status: 'failed', ticket, response };
