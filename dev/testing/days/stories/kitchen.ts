@@ -242,6 +242,17 @@ export const KITCHEN: Record<string, Scene> = {
     await a.press('KAPAT');
   },
 
+  'a return is taken back without a response after the kitchen has heard of it': async (a) => {
+    for (const product of ['baklava', 'ayran']) await send(a, 'Salon 1', product);
+    await a.open('Salon 1');
+    await changeLine(a, RETURN, a.lines[0], 1);
+    await a.press('KAPAT');
+    a.onArrival = () => a.till.line?.arrange({ fault: 'response lost', from: 3, times: 99, on: /tickets/ });
+    await takesBack(a, { table: 'Salon 1', dice: 0, isDoubleTap: false });
+    await a.press('Geri');
+    a.till.line?.arrange();
+  },
+
   'a return is taken back after the kitchen has heard of it': async (a) => {
     for (const product of ['baklava', 'ayran']) await send(a, 'Salon 1', product);
     await a.open('Salon 1');

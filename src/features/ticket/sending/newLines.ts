@@ -1,6 +1,7 @@
 import { isSettledHere } from '@/data/payments/ownPayments';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isHeld, kitchenStateOf, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 /** True if a stored line has not been printed in the kitchen. For a line of another till, `isNew` decides. */
@@ -44,12 +45,10 @@ export function takeForPrint(ticket: Ticket): Ticket {
     };
   });
   const taken = { ...ticket, products };
-  // The till that takes a return back orders the dish again.
-  setKitchenState(
-    ticket.id ?? '',
-    products.filter((line) => line.isReturned && kitchenStateOf(ticket, line)),
-    'printed',
-  );
+  // The till that takes a return back orders the dish again, also if its response was lost.
+  const isUnclear = getWritesState().writes.some(({ ticketId }) => ticketId === ticket.id);
+  const returned = products.filter((line) => line.isReturned && kitchenStateOf(ticket, line));
+  if (!isUnclear) setKitchenState(ticket.id ?? '', returned, 'printed');
   setPrintState(taken, 'printing');
   return taken;
 }
