@@ -429,20 +429,17 @@ test.each<Fault>(['never arrives', 'succeeds, but its response is lost'])(
   },
 );
 
-test('while a ticket is being sent, a second press and a product do nothing', async () => {
+test('while a ticket is being sent, a second press does nothing and a product is for the next one', async () => {
   const { press } = openScreen(COUNTER);
   await press((screen) => screen.addProductToTicket(SOUP));
   await press((screen) => {
     const sent = screen.handleCloseTicket();
     screen.handleProductSelect(TEA);
-    screen.addProductToTicket(TEA);
     expect(edited().products).toHaveLength(1);
     return Promise.all([sent, screen.handleCloseTicket(), screen.handleHoldTicket()]);
   });
   expect([onCloud(), slips, alerts]).toEqual([[[SOUP.id]], [[SOUP.id]], ['Adisyon gönderildi.']]);
-  expect(edited()).toEqual(emptyTicketOf(COUNTER));
-  await press((screen) => screen.addProductToTicket(TEA));
-  expect(edited().products).toHaveLength(1);
+  expect(edited().products).toMatchObject([{ productId: TEA.id }]);
 });
 
 test.each([

@@ -1,11 +1,15 @@
 import { useEffect, useState } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
+import { sleep } from '@/core/utils/timing';
+import { sameLine } from '@/data/tickets/ticketTotals';
+import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
 /** The lifetime of one mounted sale screen. */
 export interface SaleVisit {
   /** The number of running operations on the whole ticket, such as a send, hold or move. */
   running: number;
-  /** Called in turn when the last of them has ended. */
+  /** What was tapped for the next order meanwhile. */
   waiting: (() => void)[];
   /** True while a line action runs, which may change the amount due. */
   isChangingLines?: boolean;
@@ -22,20 +26,35 @@ let current = newVisit();
 /** Lines must not change while this is true, or the change would be lost. */
 export const isTicketBusy = (): boolean => current.running > 0;
 
-/** True if a payment or send tapped now would miss the next order's first dish or a change of the lines. */
-export const isTicketAwaited = (): boolean => current.waiting.length > 0 || current.isChangingLines === true;
-
 /** On a dead line an operation takes half a minute, and finds out later what has become of it. */
 const LONGEST_WAIT = 5000;
 
-/** For a tap that came too early. The operation may still be running then, or have left the screen. */
+/**
+ * Carries out a tap on the menu or the footer. While an operation runs, a product is meant for the next order: it waits,
+ * and so does everything tapped after it. Any other tap is the second one of a double tap.
+ */
+export function tapInTurn(tap: () => unknown, isProduct = false): void {
+  const visit = current;
+  if (!visit.running) tap();
+  else if (isProduct || visit.waiting.length) {
+    const turn = () => void tap();
+    visit.waiting.push(turn);
+    setTimeout(() => visit.waiting.includes(turn) && refuseWaiting(visit), LONGEST_WAIT);
+  } else if (visit.isChangingLines) {
+    getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
+  }
+}
+
+/** Refuses all of them, as they belong together: a payment without a dish before it would be too low. */
+export function refuseWaiting(visit = current): void {
+  if (visit.waiting.splice(0).length)
+    getAlertService().warning('Son dokunuşlarınız uygulanmadı. Lütfen yeniden dokunun.');
+}
+
+/** For a way out of the screen. The operation may still be running then, or have left the screen. */
 export async function waitForTicket(): Promise<SaleVisit> {
   const visit = current;
-  if (visit.running)
-    await new Promise<void>((resolve) => {
-      visit.waiting.push(resolve);
-      setTimeout(resolve, LONGEST_WAIT);
-    });
+  for (let waited = 0; visit.running && waited < LONGEST_WAIT; waited += 50) await sleep(50);
   return visit;
 }
 
@@ -46,14 +65,19 @@ export async function withTicketLock(operation: Operation, visit = current): Pro
 
 /** Holds the lock too, but runs even if it is taken. For a step inside another operation. */
 export async function withSharedTicketLock(operation: Operation, visit = current): Promise<void> {
+  const lines = editedLines();
   visit.running++;
   try {
     await finishBeforeSignOut(operation(visit));
   } finally {
     visit.running--;
-    if (!visit.running) for (const resume of visit.waiting.splice(0)) resume();
+    const isSameOrder = editedLines().some((line) => lines.some((other) => sameLine(line, other)));
+    if (!visit.running && (visit.isOver || isSameOrder)) refuseWaiting(visit);
+    while (!visit.running && visit.waiting.length) visit.waiting.shift()?.();
   }
 }
+
+const editedLines = () => useTicketProductSelectionStore.getState().tktCurrentTicket?.products ?? [];
 
 export function useSaleVisit(): SaleVisit {
   const [visit] = useState(newVisit);

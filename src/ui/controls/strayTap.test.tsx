@@ -1,3 +1,4 @@
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { ModalOverlay } from '../dialogs/ModalOverlay';
@@ -47,6 +48,38 @@ test('a change shows once nobody has tapped for a moment, and another subject at
   expect(result.current).toBe(90);
 });
 
+test('a choice that was tapped before its dialog appeared is not sold without it', () => {
+  const alerts = hearAlerts();
+  const onPress = jest.fn();
+  act(() => jest.advanceTimersByTime(1000));
+  const timeStamp = performance.now() - 10;
+  render(
+    <TapPause>
+      <AppPressable onPress={() => onPress('add')}>
+        <AppText>add</AppText>
+      </AppPressable>
+      <TapPause duration={0}>
+        <AppPressable onPress={() => onPress('portion')}>
+          <AppText>portion</AppText>
+        </AppPressable>
+      </TapPause>
+    </TapPause>,
+  );
+  const press = (name: string, pageX: number, nativeEvent = {}) =>
+    fireEvent.press(screen.getByText(name), {
+      currentTarget: name,
+      nativeEvent: { pageX, pageY: 9, ...nativeEvent },
+    });
+  press('portion', 300, { timeStamp });
+  act(() => jest.advanceTimersByTime(400));
+  press('add', 500);
+  expect([onPress.mock.calls, alerts]).toEqual([[], Array(2).fill('Lütfen yeniden dokunun.')]);
+  press('portion', 300);
+  act(() => jest.advanceTimersByTime(1000));
+  press('add', 500);
+  expect(onPress.mock.calls).toEqual([['portion'], ['add']]);
+});
+
 test('a double tap that closes a dialog does not also close the dialog below, beside which it lands', () => {
   const onClose = jest.fn();
   render(
@@ -91,6 +124,7 @@ test.each([
   '$second: a second tap counts: $counts',
   ({ control = 'second', pause = 200, look = 0, waits = 0, isKey = false, counts, ...tap }) => {
     const onPress = jest.fn();
+    const alerts = hearAlerts();
     const page = ({ isDialogOpen = false, hasChanged = false, late = [] as string[] }) => (
       <TapPause cause={hasChanged}>
         {['first', 'second', ...late].map((name) => (
@@ -115,5 +149,7 @@ test.each([
     act(() => jest.advanceTimersByTime(look));
     press(control, 'moved' in tap ? tap.moved && 100 + tap.moved : 110);
     expect(onPress.mock.calls).toEqual(counts ? [['first'], [control]] : [['first']]);
+    // The second tap of a double tap needs no answer.
+    expect(alerts).toEqual(counts || tap.moved !== 200 ? [] : ['Lütfen yeniden dokunun.']);
   },
 );

@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import { sleep } from '@/core/utils/timing';
 
 /** Slightly longer than the interval of a double tap. */
@@ -27,7 +28,7 @@ export const useSurface = () =>
     return noteChange;
   }, []);
 
-const PauseContext = createContext({ endsAt: 0 });
+const PauseContext = createContext<{ endsAt: number; around?: { endsAt: number } }>({ endsAt: 0 });
 
 interface TapPauseProps {
   cause?: unknown;
@@ -38,7 +39,8 @@ interface TapPauseProps {
 /** Ignores taps on its children just after they appear and after each change of `cause`: they were aimed at something else. */
 export function TapPause({ cause, duration = DOUBLE_TAP_MS, children }: TapPauseProps) {
   useSurface();
-  const [pause] = useState({ endsAt: 0 });
+  const around = use(PauseContext);
+  const [pause] = useState({ endsAt: 0, around: duration ? undefined : around });
   const lastCause = useRef<unknown>(NOWHERE);
   useLayoutEffect(() => {
     if (lastCause.current !== cause) pause.endsAt = performance.now() + duration;
@@ -103,9 +105,15 @@ export function useStrayTap(isKey = false) {
       last = { ...NOWHERE, time };
       return false;
     }
-    const isReplaced = control !== last.control && Math.hypot(x - last.x, y - last.y) < REACH;
+    const isNear = Math.hypot(x - last.x, y - last.y) < REACH;
+    const isReplaced = control !== last.control && isNear;
     const isRecent = time - Math.max(last.time, changedAt, shownAt) < DOUBLE_TAP_MS;
     const isStray = !isKey && (time < pause.endsAt || (isReplaced && isRecent));
+    if (isStray && !isNear) {
+      getAlertService().toast('Lütfen yeniden dokunun.', 'info');
+      // Until the user has read it, "Ekle" would sell the dish without the option that was tapped too early.
+      if (pause.around) pause.around.endsAt = now + 1000;
+    }
     // A third quick tap is ignored too.
     last = isStray ? { ...last, time } : { control, x, y, time };
     return isStray;

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
+import { setAlertService } from '@/core/ports/alertService';
 import { askChoice, useNoQuestions } from './askChoice';
 import { nativeAlertService } from './nativeAlertService';
 import { QuestionHost } from './QuestionHost';
@@ -73,6 +74,7 @@ test('errors and warnings stay for their full time, while other toasts replace e
 });
 
 test('each question ignores taps for a moment after it appears', () => {
+  setAlertService(nativeAlertService);
   void askChoice({ title: 'Masa 4', choices: [] });
   void askChoice({ title: 'Masa 5', choices: [] });
   render(<QuestionHost />);

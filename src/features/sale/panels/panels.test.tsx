@@ -1,4 +1,3 @@
-import { hearAlerts } from '@dev/testing/hearAlerts';
 import { renderSale } from '@dev/testing/renderSale';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
@@ -11,7 +10,6 @@ import { ServiceFreeType, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
-import { withTicketLock } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import * as appText from '@/ui/controls/AppText';
 import { SaleMobileView } from '../screen/SaleMobileView';
@@ -107,36 +105,6 @@ test('the footer shows the same remaining amount as the ticket stores, and expla
   expect(screen.getByTestId('payment-footer')).toHaveTextContent(
     /^Servis : 10.*Toplam Tutar₺110,00Kalan Tutar₺90,00Nakit₺9,00.*İndirimler-₺11,00.*Hizmet Bedeli\+₺10,00ÖDEME AL/,
   );
-});
-
-test('a tap on "ÖDEME AL" is answered while the next order waits for a running step', async () => {
-  const alerts = hearAlerts();
-  open({ products: [makeLine()] }, { type: Takeaway });
-  const touch = () => fireEvent(screen.getByText('ÖDEME AL'), 'startShouldSetResponderCapture');
-  await act(() =>
-    withTicketLock(async () => {
-      touch();
-      expect(alerts).toEqual([]);
-      fireEvent.press(screen.getByText('Ürün 1'));
-      touch();
-    }),
-  );
-  expect(alerts[0]).toBe('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
-});
-
-test('a tap on "ÖDEME AL" is answered only while a gift is running', async () => {
-  const products = [makeLine({ transactionId: 'line' })];
-  const { actions } = open({ products });
-  const alerts = hearAlerts();
-  const touch = () => fireEvent(screen.getByText('ÖDEME AL'), 'startShouldSetResponderCapture');
-  await act(async () => {
-    actions.setSelectedTicketItems(products);
-    const gift = actions.handleGiftItem();
-    touch();
-    await gift;
-    touch();
-  });
-  expect(alerts).toEqual(['Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.', 'İkram işlemi başarılı.']);
 });
 
 test.each([

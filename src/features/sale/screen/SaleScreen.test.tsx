@@ -20,7 +20,9 @@ import { sessionSource } from '@/core/http/sessionSource';
 import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
-import { useConfigStore } from '@/core/session/configStore';
+import { type BranchSettings, useConfigStore } from '@/core/session/configStore';
+import { allFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { invalidatePriceTags } from '@/data/invalidations';
@@ -436,6 +438,37 @@ test('a slow send shows on its button, which works again after a refusal', async
   fireEvent.press(await screen.findByText('GÖNDER', {}, SLOW));
   await waitFor(() => expect(till.routes()).toEqual(['TableListScreen']), SLOW);
   expect(await till.slipsWith('Cay')).toBe(1);
+});
+
+test('guests who order and pay while the last payment runs get a bill each', async () => {
+  const till = await startTill();
+  await till.open({ department: COUNTER });
+  await press(() => useSaleStore.getState().setSaleMobileActiveTab('basket'));
+  await tap('cay');
+  await press(() => {
+    useRoleStore.setState({ roleUserRole: allFlags(true) });
+    const configBranchSettings = { generalSettings: { quickPayment: true } } as BranchSettings;
+    useConfigStore.setState({ configBranchSettings });
+  });
+  await cloud.control('fault', { on: 'payments', delay: 300 });
+  await press(() => {
+    const pay = screen.getByText('NAKİT');
+    fireEvent.press(pay);
+    for (const id of ['su', 'cay']) actions.handleProductSelect(productOf(id));
+    fireEvent.press(pay);
+    actions.handleProductSelect(productOf('su'));
+    fireEvent.press(pay);
+  });
+  const bills = async () => (await till.tickets()).map(({ isPaid, products }) => [isPaid, products.length]);
+  await waitFor(
+    async () =>
+      expect(await bills()).toEqual([
+        [true, 1],
+        [true, 2],
+        [true, 1],
+      ]),
+    SLOW,
+  );
 });
 
 test("the device's back key asks before it discards an order", async () => {

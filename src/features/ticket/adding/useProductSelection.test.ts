@@ -1,11 +1,10 @@
-import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
-import { sleep } from '@/core/utils/timing';
 import type { Product } from '@/data/menu/menuTypes';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { useUiStore } from '@/ui/store/uiStore';
 import { useSaleModalStore } from '../dialogs/saleModalStore';
-import { withTicketLock } from '../saleVisit';
 import { type LineChoice, toNewLine } from './newLine';
 import { useProductSelection } from './useProductSelection';
 
@@ -71,6 +70,7 @@ test.each<{
   product?: Partial<Product>;
   lines?: TicketItem[];
   isLocked?: boolean;
+  isDialogOpen?: boolean;
   outcome: unknown;
 }>([
   { tap: 'adds a plain product', outcome: { unitId: undefined } },
@@ -99,12 +99,20 @@ test.each<{
     outcome: 'Bir adisyona en fazla 50 ürün eklenebilir.',
   },
   { tap: 'adds the 50th', lines: fifty.slice(1), outcome: {} },
+  {
+    tap: 'does not replace the product in the dialog',
+    product: { propertyGroups },
+    isDialogOpen: true,
+    outcome: 'Çay eklenmedi. Lütfen yeniden seçin.',
+  },
+  { tap: 'adds a plain product beside it', isDialogOpen: true, outcome: {} },
   { tap: 'does nothing on a locked ticket', isLocked: true, outcome: undefined },
-])('a tap $tap', ({ product, lines = [], isLocked = false, outcome }) => {
+])('a tap $tap', ({ product, lines = [], isLocked = false, isDialogOpen = false, outcome }) => {
   let result: unknown;
   let ticket = makeTicket({ products: lines });
   const triggerTicketChange = jest.fn();
   useSaleModalStore.getState().smfHideUnitSelectPopover();
+  useUiStore.getState().mdlSetShowSelectProductModal(isDialogOpen);
   const { handleProductSelect } = renderHook(() =>
     useProductSelection({
       isLocked,
@@ -143,41 +151,4 @@ test.each<{
     expect(result).toBe(outcome);
     expect(ticket.products).toBe(lines);
   }
-});
-
-test.each([
-  { outcome: 'belongs to the next one', next: makeTicket({ products: [] }), added: 1, warnings: [] },
-  {
-    outcome: 'is refused if the payment fails',
-    next: undefined,
-    added: 0,
-    warnings: ['Çay eklenmedi. Lütfen yeniden seçin.'],
-  },
-])('a product tapped while an order is being paid $outcome', async ({ next, added, warnings }) => {
-  let ticket = makeTicket({ products: [makeLine({ id: 'soup' })] });
-  const shown: string[] = [];
-  const ignore = () => undefined;
-  const { handleProductSelect } = renderHook(() =>
-    useProductSelection(() => ({
-      isLocked: false,
-      ticket,
-      lastOrderIndex: 0,
-      setSelectedTicketItems: ignore,
-      setIsEmpty: ignore,
-      setSelectedProduct: ignore,
-      setLastOrderIndex: ignore,
-      setShowSelectProductModal: ignore,
-      onWarn: (text) => shown.push(text),
-      setTicket: (change) => {
-        ticket = change(ticket);
-      },
-    })),
-  ).result.current;
-  const before = next?.products.length ?? ticket.products.length;
-  await withTicketLock(async () => {
-    handleProductSelect(tea);
-    ticket = next ?? ticket;
-  });
-  await sleep(100);
-  expect([ticket.products.length - before, shown]).toEqual([added, warnings]);
 });

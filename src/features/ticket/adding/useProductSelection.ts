@@ -1,10 +1,10 @@
 import { log } from '@/core/log/logService';
 import type { Product } from '@/data/menu/menuTypes';
-import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { ComboMenuSelection, Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useSaleModalStore } from '../dialogs/saleModalStore';
-import { isTicketBusy, waitForTicket } from '../saleVisit';
+import { refuseWaiting, tapInTurn } from '../saleVisit';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { basePriceOf, type LineChoice, toNewLine } from './newLine';
 
@@ -32,8 +32,7 @@ const NO_PRICE = 'Ürün fiyatı 0 olamaz';
 /** Handles product taps and adds lines to the ticket. */
 export const useProductSelection = (options: OptionsSource<ProductSelectionOptions>) =>
   useOperations(options, (latest) => ({
-    handleProductSelect: (product: Product): void =>
-      isTicketBusy() ? void selectForNext(latest, product) : selectProduct(latest(), product),
+    handleProductSelect: (product: Product): void => tapInTurn(() => selectProduct(latest(), product), true),
     addProductToTicket: (
       product: Product,
       quantity?: number,
@@ -47,8 +46,8 @@ export const useProductSelection = (options: OptionsSource<ProductSelectionOptio
       decimalPrecision?: number,
       productUnitId?: string,
       unitConversionId?: string,
-    ): void =>
-      addLine(latest(), product, {
+    ): void => {
+      const choice = {
         quantity,
         unitPrice,
         portion,
@@ -60,34 +59,31 @@ export const useProductSelection = (options: OptionsSource<ProductSelectionOptio
         decimalPrecision,
         productUnitId,
         unitConversionId,
-      }),
+      };
+      tapInTurn(() => addLine(latest(), product, choice), true);
+    },
   }));
-
-/** The next guest's dish, tapped while the last one is still paying. */
-async function selectForNext(latest: () => ProductSelectionOptions, product: Product) {
-  const { products } = latest().ticket;
-  const { running, isOver } = await waitForTicket();
-  const { ticket, onWarn } = latest();
-  const isSameOrder = ticket.products.some((line) => products.some((other) => sameLine(line, other)));
-  if (running || isOver || isSameOrder || useUiStore.getState().mdlShowSelectProductModal)
-    return onWarn(`${product.name} eklenmedi. Lütfen yeniden seçin.`);
-  selectProduct(latest(), product);
-}
 
 function selectProduct(options: ProductSelectionOptions, product: Product) {
   const { id, name, isComboMenu, productUnits = [] } = product;
   log('Product', 'info', 'Product selected', { productId: id, productName: name, isComboMenu });
   if (options.isLocked) return;
+  const asksUnit = !isComboMenu && productUnits.length > 1;
+  const hasDialog = product.isAutomaticSelection || (!isComboMenu && product.propertyGroups?.length);
+  if (asksUnit || hasDialog) {
+    // A quick tap on a second product must not replace the first in its dialog.
+    if (useUiStore.getState().mdlShowSelectProductModal)
+      return options.onWarn(`${name} eklenmedi. Lütfen yeniden seçin.`);
+    refuseWaiting();
+    options.setSelectedProduct(product);
+  }
   clearSelection(options);
   options.setIsEmpty(!product.image);
 
-  if (!isComboMenu && productUnits.length > 1) {
+  if (asksUnit) {
     const choice = { productUnits, productName: name, pendingProductId: id };
-    useSaleModalStore.getState().smfShowUnitSelectPopover(choice);
-    return options.setSelectedProduct(product);
+    return useSaleModalStore.getState().smfShowUnitSelectPopover(choice);
   }
-  const hasDialog = product.isAutomaticSelection || (!isComboMenu && product.propertyGroups?.length);
-  if (hasDialog || isComboMenu) options.setSelectedProduct(product);
   if (hasDialog) return options.setShowSelectProductModal(true);
   const [portion] = product.portions ?? [];
   if (!portion) return options.onWarn(NO_PORTION);
@@ -112,7 +108,7 @@ function clearSelection(options: ProductSelectionOptions) {
 }
 
 function addLine(options: ProductSelectionOptions, product: Product, choice: LineChoice) {
-  if (options.isLocked || isTicketBusy()) return;
+  if (options.isLocked) return;
   if (options.ticket.products.length >= MAX_LINES) {
     return options.onWarn(`Bir adisyona en fazla ${MAX_LINES} ürün eklenebilir.`);
   }

@@ -9,6 +9,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { withTable } from '@/features/ticket/sending/ticketOperation';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { untilRest } from '@/ui/controls/strayTap';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { type PaymentOrder, type PaymentResult, takePayment } from '../takePayment';
@@ -49,19 +50,20 @@ export function useQuickPayOperations(options: OptionsSource<QuickPaymentOptions
   }, []);
 
   return useOperations(options, (latest) => ({
-    quickPayCash: (): Promise<void> => quickPay(latest(), 'Cash'),
-    quickPayCard: (): Promise<void> => quickPay(latest(), 'CreditCard'),
+    quickPayCash: (): Promise<void> => quickPay(latest, 'Cash'),
+    quickPayCard: (): Promise<void> => quickPay(latest, 'CreditCard'),
     quickPayFoodCard: async (): Promise<void> => {
       if (validateQuickPay(latest(), 'FoodCard')) latest().onOpenFoodCardSelection?.();
     },
     processQuickPayment: (method: QuickPaymentMethod, paymentType?: PaymentType): Promise<void> =>
-      quickPay(latest(), method, paymentType),
+      quickPay(latest, method, paymentType),
   }));
 }
 
 /** Holds the ticket lock, so a second tap does nothing and no line is added while the payment runs. */
-const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMethod, chosen?: PaymentType) =>
+const quickPay = (read: () => QuickPaymentOptions, paymentMethod: QuickPaymentMethod, chosen?: PaymentType) =>
   withTicketLock(async (visit) => {
+    const options = read();
     const about = { paymentMethod, ticketId: options.ticket.id ?? 'new', hasPaymentType: Boolean(chosen) };
     log('Payment', 'info', 'processQuickPayment started', about);
     if (!validateQuickPay(options, paymentMethod))
@@ -77,6 +79,9 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
       const order = toOrder(options, paymentType);
       const result = await takePayment(order, visit);
       if (result.status === 'booked') await showBooked(options, order, result, visit);
+      const isChanged = read().ticket.remainingAmount !== options.ticket.remainingAmount;
+      // Otherwise a second tap would pay the amount that another till has changed.
+      if (result.status === 'stopped' && isChanged) await untilRest();
       if (result.status !== 'paidElsewhere') return;
       failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
       if (!visit.isOver) options.onPaymentError?.('TicketIsPaid');

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getAlertService } from '@/core/ports/alertService';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -10,10 +9,10 @@ import { useSaleActions } from '@/features/sale/saleActions';
 import { useDepartmentType, useTicketValue } from '@/features/sale/saleSelectors';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
-import { isTicketAwaited } from '@/features/ticket/saleVisit';
+import { tapInTurn } from '@/features/ticket/saleVisit';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { noteTouch, useRested } from '@/ui/controls/strayTap';
+import { noteTouch } from '@/ui/controls/strayTap';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
@@ -48,13 +47,13 @@ export function FooterButtons() {
   return (
     <>
       {hasQuickPayment && rules.canPay ? (
-        <View style={styles.row} onStartShouldSetResponderCapture={() => warnIfEarly() || noteTouch()}>
+        <View style={styles.row} onStartShouldSetResponderCapture={noteTouch}>
           {rules.canPayCash && <QPBtn label="NAKİT" onPress={actions.onQuickPayCash} />}
           {rules.canPayCard && <QPBtn label="K.KARTI" onPress={actions.onQuickPayCard} />}
           {rules.canPayFoodCard && <QPBtn label="Y.KARTI" onPress={actions.onQuickPayFoodCard} />}
         </View>
       ) : null}
-      <View style={styles.buttons} onStartShouldSetResponderCapture={warnIfEarly}>
+      <View style={styles.buttons}>
         {paymentTypes.some(isOtherPaymentType) && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
         )}
@@ -62,7 +61,7 @@ export function FooterButtons() {
           <FBtn
             label="ASKIYA AL"
             disabled={!rules.canHold}
-            isBusy={isHolding}
+            isRunning={isHolding}
             onPress={actions.handleHoldTicket}
           />
         )}
@@ -71,12 +70,6 @@ export function FooterButtons() {
       </View>
     </>
   );
-}
-
-/** The screen does not show a running gift yet, nor a dish tapped during a payment, so nothing can be paid or sent. */
-function warnIfEarly() {
-  if (isTicketAwaited()) getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
-  return false;
 }
 
 /** Product taps wait while a send runs, so a slow one must be visible. */
@@ -95,16 +88,19 @@ interface FooterButtonProps {
   onPress: () => unknown;
   disabled?: boolean;
   isBusy?: boolean;
+  /** Busy too, but the next order may already wait for the same operation. */
+  isRunning?: boolean;
   isMain?: boolean;
 }
 
-function FBtn({ label, isMain, ...button }: FooterButtonProps) {
+function FBtn({ label, isMain, isRunning, onPress, ...button }: FooterButtonProps) {
   const theme = useThemeTokens();
   const isNarrow = useIsNarrow();
   return (
     <AppPressable
       {...button}
       label={label}
+      onPress={() => tapInTurn(onPress)}
       dimsWhenDisabled={false}
       style={[
         styles.button,
@@ -112,7 +108,7 @@ function FBtn({ label, isMain, ...button }: FooterButtonProps) {
         button.disabled && styles.inert,
       ]}
     >
-      {button.isBusy ? (
+      {button.isBusy || isRunning ? (
         <Spinner />
       ) : (
         <AppText size={isNarrow ? 11 : 13} weight="bold" align="center" tone={isMain ? 'inverse' : 'default'}>
@@ -128,18 +124,14 @@ interface QuickButtonProps extends Pick<FooterButtonProps, 'onPress'> {
 }
 
 function QPBtn({ label, onPress }: QuickButtonProps) {
+  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
   const theme = useThemeTokens();
-  // After a payment that has found the bill changed, a second tap would pay the new amount.
-  const rest = useTicketValue((ticket) => ticket.remainingAmount);
-  const isSteady = useRested(rest) === rest;
-  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing) || !isSteady;
   const isNarrow = useIsNarrow();
   const { icon, accent } = QUICK_PAYMENTS[label];
   return (
     <AppPressable
       label={label}
-      onPress={onPress}
-      disabled={isPaying}
+      onPress={() => tapInTurn(onPress)}
       dimsWhenDisabled={false}
       style={[
         styles.quick,
