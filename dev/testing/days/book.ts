@@ -15,6 +15,8 @@ export interface Order {
   /** The till showed an error, or died, before it said that the order had been sent. */
   isDoubtful: boolean;
   isHeld: boolean;
+  /** How many units its till has printed by hand. */
+  printedUnits: number;
   /** The tickets from which units were split off. */
   splits: (Moment & { ticketId: string })[];
 }

@@ -104,6 +104,10 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
   );
 
+/** A browser without a print service has named the dish that it could not print. */
+export const wasNamed = ({ errors }: Restaurant, [line]: Line[]): boolean =>
+  errors.some(({ text }) => text.includes(': ') && text.includes(String(line?.productName)));
+
 /** The till that returned a dish lost power, or a printer was off, before the kitchen had heard of it. */
 export function isReturnUntold(
   { powerCuts, slips, failedSlips }: Restaurant,

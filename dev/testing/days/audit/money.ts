@@ -118,7 +118,7 @@ const checkCustomer = (restaurant: Restaurant, { charges }: Book, ticket: Ticket
     .filter(({ paymentTypeName }) => paymentTypeName === 'Cari')
     .flatMap(({ id }) => {
       const booking = restaurant.bookings.find(({ paymentId }) => paymentId === id);
-      const charge = charges.find(({ deed, till }) => deed === booking?.deed && till === booking.till);
+      const charge = charges.findLast(({ deed, till }) => deed === booking?.deed && till === booking.till);
       const isRight = charge?.customer === ticket.customerName;
       return isRight || wasPaymentUnseen(restaurant, ticket, /change-customer/)
         ? []

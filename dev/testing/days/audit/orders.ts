@@ -7,6 +7,7 @@ import {
   isReturnUntold,
   wasHoldLost,
   wasInterrupted,
+  wasNamed,
   wasSplitDisturbed,
   wasTold,
 } from './accepted';
@@ -69,20 +70,20 @@ const ORDER_SLIPS = { MUTFAK: 'mutfak-fisi', BAR: 'bar-fisi' };
 interface Kitchen {
   /** One of them, if each department has its own. */
   printers: string[];
-  printsOnPayment: boolean;
+  printsByHand: boolean;
   /** The slips show what has been ordered earlier, too. */
   showsAll: boolean;
 }
 
 /** Where the lines are cooked. */
-function findKitchens({ place, has }: Restaurant, [line]: Line[]): Kitchen[] {
+function findKitchens({ place }: Restaurant, [line]: Line[]): Kitchen[] {
   const { printers, templates, maps } = place.printing;
   const own = maps.filter(
     ({ printerTemplateId, menuCategoryId }) =>
       Object.values(ORDER_SLIPS).includes(printerTemplateId) && menuCategoryId === line?.categoryId,
   );
   const template = templates.find(({ id }) => id === own[0]?.printerTemplateId);
-  if (!template || has('no print service') || has('order slips print by hand')) return [];
+  if (!template) return [];
   const { printTrigger, printContent } = JSON.parse(template.settings).templateSettings;
   const namesOf = (chosen: typeof maps) =>
     printers.filter(({ id }) => chosen.some(({ printerId }) => printerId === id)).map(({ name }) => name);
@@ -92,7 +93,7 @@ function findKitchens({ place, has }: Restaurant, [line]: Line[]): Kitchen[] {
     .filter(({ length }) => length)
     .map((names) => ({
       printers: names,
-      printsOnPayment: printTrigger === 3,
+      printsByHand: printTrigger === 1,
       showsAll: printContent === 1,
     }));
 }
@@ -102,29 +103,28 @@ function checkCooked(
   book: Book,
   order: Order,
   lines: Line[],
-  { printers, printsOnPayment, showsAll }: Kitchen,
+  { printers, printsByHand, showsAll }: Kitchen,
 ): string[] {
   const isOwn = (slip: Slip) =>
     printers.includes(slip.printer) && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
   const slips = restaurant.slips.filter(isOwn);
   const failedSlips = restaurant.failedSlips.filter(isOwn);
-  const { marks, product, isHeld, isDoubtful, till } = order;
+  const { marks, product, isHeld, printedUnits } = order;
   const unitsOn = ({ lines: rows }: Slip, isReturn = false) => countUnits(rows, marks, isReturn);
   const isOnSlip = (slip: Slip) => unitsOn(slip) > 0;
   // The cook leaves out what is returned, but only if it was ordered before.
   const withoutReturned = (units: number, slip: Slip) =>
     showsAll ? units : Math.max(0, units - unitsOn(slip, true));
   const cooked = slips.reduce((units, slip) => withoutReturned(units, slip) + unitsOn(slip), 0);
-  // What is wasted before the order prints need not be cooked.
-  const isLate =
-    printsOnPayment || isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
-  const unwanted = ['Canceled', 'Returned', isLate && 'Wasted'];
-  const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
-  const least = unitsOf(lines.filter(isWanted));
-  const most = unitsOf(lines.filter(({ state }) => state !== 'Returned'));
+  const isWanted = (line: Line) => ['None', 'Gifted'].includes(line.state) && isDue(restaurant, line);
+  const least = Math.min(unitsOf(lines.filter(isWanted)), printsByHand ? printedUnits : Infinity);
+  // By hand, a return comes with the next slip.
+  const most = unitsOf(lines.filter(({ state }) => state !== 'Returned' || printsByHand));
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
-  const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
+  const failed =
+    failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
+    (restaurant.has('no print service') && wasNamed(restaurant, lines));
   const isContested = isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE);
   if (cooked < least && !failed && !isContested) return [`not cooked: ${name}`];
 

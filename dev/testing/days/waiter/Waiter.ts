@@ -214,6 +214,7 @@ export class Waiter {
       isSent: false,
       isDoubtful: false,
       isHeld: false,
+      printedUnits: 0,
       splits: [],
     }));
     this.book.orders.push(...orders);

@@ -1,5 +1,6 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { isOpen } from '../../../cloud/tickets';
+import { sum } from '../audit/orders';
 import { type Change, markOf } from '../book';
 import type { Deed } from '../deeds';
 import { customerOf, payAll } from './paying';
@@ -189,12 +190,24 @@ export async function notes(
   book.notes.push({ ...note, isSaved });
 }
 
-const ORDER_SLIPS = ['Mutfak Fişi', 'Bar Fişi'];
-
-/** Prints the bill, which locks it, or an order slip if none prints by itself. */
+/** Prints the bill, which locks it, or the order slips if none prints by itself. */
 export async function billRequests(waiter: Waiter, { table, dice }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length) return;
-  const isByHand = waiter.till.restaurant.has('order slips print by hand');
-  const slip = (isByHand && ORDER_SLIPS[dice % 3]) || 'Hesap';
-  if (await waiter.press('Yazdır', { patience: 1000 })) await waiter.press(slip, { patience: 1000 });
+  if (dice % 3 && waiter.till.restaurant.has('order slips print by hand')) return printSlips(waiter);
+  if (await waiter.press('Yazdır', { patience: 1000 })) await waiter.press('Hesap', { patience: 1000 });
+}
+
+/** Prints the order slips by hand. They show what this till has sent. */
+export async function printSlips(waiter: Waiter): Promise<void> {
+  const { till, book } = waiter;
+  waiter.hear();
+  for (const slip of ['Mutfak Fişi', 'Bar Fişi']) {
+    const isAsked = await waiter.press('Yazdır', { isCareful: true });
+    if (!isAsked || !(await waiter.press(slip, { isCareful: true }))) return;
+    if (till.messages.some(({ level }) => level === 'error')) return;
+  }
+  for (const order of book.orders.filter((each) => each.till === till.name && !each.splits.length)) {
+    const lines = waiter.linesOf(order).filter((line) => !line.isReturned && !line.isWasted);
+    order.printedUnits = Math.max(order.printedUnits, sum(lines.map(({ quantity }) => quantity)));
+  }
 }

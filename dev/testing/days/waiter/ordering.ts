@@ -1,7 +1,7 @@
 import { markOf, type Order } from '../book';
 import type { Deed } from '../deeds';
 import type { Button } from '../place/drawn';
-import { giftLine } from './changing';
+import { giftLine, printSlips } from './changing';
 import { splitLine } from './moving';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
@@ -29,6 +29,7 @@ export async function orders(waiter: Waiter, deed: Deed): Promise<void> {
     if (!visit && deed.dice % 4 === 0 && (await waiter.tap('(+)', { patience: 0 }))) {
       for (const order of missing) order.units = waiter.linesOf(order)[0]?.quantity ?? order.units;
     }
+    if (deed.dice % 2 && till.restaurant.has('order slips print by hand')) await printSlips(waiter);
     for (let press = 0; press < (deed.isPersistent ? 4 : 1); press++) {
       if (!(await waiter.press(/^(GÖNDER|KAPAT)$/, { isTwice: deed.isDoubleTap }))) break;
       if (waiter.isAtPlan()) return confirm(wanted);
