@@ -1,16 +1,17 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
-import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
+import { deselect, type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { isPartialStateApplicable, type LineState } from './lineStates';
 import type { LineMessage } from './lineTexts';
 import { resetLineState, sendLineState } from './sendLineState';
 
 /** Gives the selected lines, or the chosen units of one, a state that needs no reason. */
 export async function applyState(
-  { ticket, selectedTicketItems: lines, setTicket, setSelectedTicketItems }: LineActionOptions,
+  options: LineActionOptions,
   state: LineState['state'],
   texts: Record<'done' | 'failed' | 'partDone' | 'partFailed', LineMessage>,
 ): Promise<void> {
+  const { ticket, selectedTicketItems: lines, setTicket } = options;
   const itemIds = sentIds(lines);
   if (ticket.id && itemIds.length) {
     const isPart = isPartialStateApplicable(lines, ticket.id);
@@ -18,7 +19,7 @@ export async function applyState(
     const { done, failed } = isPart ? { done: texts.partDone, failed: texts.partFailed } : texts;
     reportState(outcome, { done, failed }, { ticketId: ticket.id, itemIds });
   }
-  setSelectedTicketItems([]);
+  deselect(options);
 }
 
 /** Shows no message after "outdated", which has shown a warning. */
@@ -33,15 +34,16 @@ export function reportState(
 
 /** Takes the state of the selected lines back. */
 export async function undoState(
-  { ticket, selectedTicketItems: lines, setTicket, setSelectedTicketItems }: LineActionOptions,
+  options: LineActionOptions,
   texts: Record<'undone' | 'undoFailed' | 'undoBroken', LineMessage>,
   clearedFields: Partial<TicketItem>,
 ): Promise<void> {
+  const { ticket, selectedTicketItems: lines, setTicket } = options;
   const about = { ticketId: ticket.id, itemIds: sentIds(lines), count: lines.length };
   try {
     const outcome = await resetLineState(ticket, lines, clearedFields, setTicket);
     reportState(outcome, { done: texts.undone, failed: texts.undoFailed }, about);
-    if (outcome !== 'failed') setSelectedTicketItems([]);
+    if (outcome !== 'failed') deselect(options);
   } catch (error) {
     reportError(...texts.undoBroken, about, error);
   }

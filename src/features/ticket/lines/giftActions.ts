@@ -17,6 +17,7 @@ import { storeTicket } from '../sending/storeTicket';
 import { applyState, reportState, undoState } from './applyState';
 import { isOneOf } from './changeLines';
 import {
+  deselect,
   hasReasons,
   type Latest,
   type LineActionOptions,
@@ -77,7 +78,7 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
  * Discounts are not scaled here: doing so only on the device would make its total differ from the server's.
  */
 async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
-  const { selectedTicketItems, setTicket, setSelectedTicketItems } = options;
+  const { selectedTicketItems, setTicket } = options;
   try {
     const placed = await placeNewLines(options);
     if (!placed) return;
@@ -98,15 +99,16 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     const text = 'İkram işlemi sırasında hata oluştu.';
     reportError('giftItem: Ikram islemi hatasi', text, { ticketId }, error);
   }
-  setSelectedTicketItems([]);
+  deselect(options);
 }
 
-function giftLocally({ selectedTicketItems, setTicket, setSelectedTicketItems }: LineActionOptions): void {
+function giftLocally(options: LineActionOptions): void {
+  const { selectedTicketItems, setTicket } = options;
   const isSelected = isOneOf(selectedTicketItems);
   setTicket((current) => withGiftedTotals(applyLocalGift(current, isSelected, ''), showSuccess));
   const about = { count: selectedTicketItems.length };
   report('info', 'giftItem: Ikram islemi basarili (lokal)', 'İkram işlemi başarılı.', about);
-  setSelectedTicketItems([]);
+  deselect(options);
 }
 
 /** Runs after the reason dialog has gifted the selected lines. */

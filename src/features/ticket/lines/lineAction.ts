@@ -61,5 +61,11 @@ export function openReasons(
   options[dialog](true);
 }
 
+/** Lines that were selected while an action ran stay so, for the next one. */
+export function deselect({ selectedTicketItems, setSelectedTicketItems }: LineActionOptions): void {
+  const isDone = isOneOf(selectedTicketItems);
+  setSelectedTicketItems((selection) => selection.filter((line) => !isDone(line)));
+}
+
 export const sentIds = (lines: TicketItem[]): string[] =>
   lines.flatMap((line) => (line.isSendDb && line.id) || []);

@@ -5,7 +5,7 @@ import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes'
 import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
-import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
+import { deselect, type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { type SentLine, sendQuantity, toSentLine, withQuantity } from './lineQuantity';
 import type { LineMessage } from './lineTexts';
 
@@ -24,7 +24,7 @@ export const lineChangeActions = (latest: Latest) => ({
     const line = singleLine(options);
     if (!line) return;
     saveEdit(options, line, edited);
-    options.setSelectedTicketItems([]);
+    deselect(options);
   },
   handleExtraFeatureSave: (name: string, price: number) =>
     changeSelected(latest(), (options, line) => saveExtra(options, line, name, price)),
@@ -49,7 +49,7 @@ async function changeSelected(
   const line = singleLine(options);
   if (!line) return;
   await change(options, line);
-  options.setSelectedTicketItems([]);
+  deselect(options);
 }
 
 function saveEdit(options: LineActionOptions, line: TicketItem, edited: EditedLine): void {

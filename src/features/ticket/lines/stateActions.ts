@@ -4,7 +4,7 @@ import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
 import { resolveTicket } from '../sending/storeTicket';
 import { applyState, undoState } from './applyState';
 import { isOneOf } from './changeLines';
-import { hasReasons, type Latest, type LineActionOptions, openReasons, report } from './lineAction';
+import { deselect, hasReasons, type Latest, type LineActionOptions, openReasons, report } from './lineAction';
 import { LINE_TEXTS, type LineMessage } from './lineTexts';
 import { resetLineState } from './sendLineState';
 
@@ -80,4 +80,5 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
     report('info', 'cancelItem: Yeni urunler lokal silindi', 'Seçili ürünler iptal edildi.', about);
   }
   await applyState({ ...options, ticket, selectedTicketItems: open }, 'Canceled', LINE_TEXTS.cancel);
+  deselect(options);
 }

@@ -344,6 +344,22 @@ test.each<[string, Partial<TicketItem>, (actions: Actions) => Promise<void>, str
   expect([requests, alerts]).toEqual([[], [expect.stringContaining(warning)]]);
 });
 
+test.each<[string, (actions: Actions) => Promise<void>]>([
+  ['gifted', (actions) => actions.handleGiftItem()],
+  ['wasted', (actions) => actions.handleWasteItem()],
+  ['cancelled', (actions) => actions.handleCancelItem()],
+  ['given another price', (actions) => actions.handleSaveChangedPrice(60)],
+])('a line that is selected while another one is %s stays selected', async (_, change) => {
+  const lines = [line(), line({ id: 'b' })];
+  const actions = open(lines);
+  await act(async () => {
+    const changed = change(actions);
+    till().tktSetSelectedTicketItems(lines);
+    await changed;
+  });
+  expect(till().tktSelectedTicketItems.map(({ id }) => id)).toEqual(['b']);
+});
+
 test('a second press while the first one waits does nothing', async () => {
   const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
   await act(async () => {
