@@ -83,6 +83,20 @@ export const KITCHEN: Record<string, Scene> = {
     { customs: ['orders print on payment' as const] },
   ),
 
+  'a return that was printed by hand is taken back before the payment brings the order slip': Object.assign(
+    async (a: Waiter) => {
+      for (const product of ['baklava', 'sutlac']) await send(a, 'Salon 1', product);
+      await a.open('Salon 1');
+      await a.press('Yazdır');
+      await a.press('Mutfak Fişi');
+      await changeLine(a, RETURN, a.lines[0], 1);
+      await a.press('Yazdır');
+      await a.press('Mutfak Fişi');
+      await takesBack(a, { table: 'Salon 1', dice: 1, isDoubleTap: false });
+    },
+    { customs: ['orders print on payment' as const] },
+  ),
+
   ...Object.fromEntries(
     (['orders print on payment', 'only drinks print with the order'] as const).flatMap((custom) =>
       [['KAPAT'], ['Yazdır', 'Hesap']].map((taps): [string, Scene] => [

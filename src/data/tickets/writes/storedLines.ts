@@ -1,6 +1,6 @@
 import type { OrderedLine, Ticket, TicketItem } from '../ticketTypes';
 import { getWritesState, setWritesState } from './unconfirmedWritesStore';
-import type { KitchenState, SlipState, StoredLine } from './writeTypes';
+import type { KitchenState, SlipState, Slips, StoredLine } from './writeTypes';
 
 /** A table that was paid sooner after the order may still be waiting for its food. */
 const SHORTEST_MEAL = 10 * 60_000;
@@ -77,8 +77,8 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
   }));
 }
 
-const withoutPrinted = (slips: Record<string, SlipState>) =>
-  Object.fromEntries(Object.entries(slips).filter(([, state]) => state !== 'printed'));
+const withoutPrinted = (slips: Slips): Slips =>
+  Object.fromEntries(Object.entries(slips).filter(([, { state }]) => state !== 'printed'));
 
 function changeLines(
   label: string,
@@ -144,18 +144,17 @@ export const wasSentSince = ({ id, products }: Ticket, time: number): boolean =>
 export const isJustOrdered = (ticketId: string, line: TicketItem): boolean =>
   Date.now() - printedAt(ticketId, line) < SHORTEST_MEAL;
 
-/** The notice that a dish is returned counts as a slip of its own. */
-const slipOf = ({ isReturned }: TicketItem, slip: string): string => (isReturned ? `${slip} return` : slip);
-
-/** Undefined for a slip that this till has neither printed with the line nor has to. */
-export const slipStateOf = (ticketId = '', line: TicketItem, slip: string): SlipState | undefined =>
-  findStoredLine(ticketId, line)?.slips?.[slipOf(line, slip)];
+/** Undefined for a slip that this till has neither printed with the line as it is now, nor has to. */
+export function slipStateOf(ticketId = '', line: TicketItem, slip: string): SlipState | undefined {
+  const { state, isReturn } = findStoredLine(ticketId, line)?.slips?.[slip] ?? {};
+  return isReturn === Boolean(line.isReturned) ? state : undefined;
+}
 
 /** Notes what became of a slip, so that its printer gets the lines later, but no printer gets them twice. */
 export const recordSlip = (ticketId: string, lines: TicketItem[], slip: string, state: SlipState): void =>
   changeLines('slip', ticketId, lines, (stored, line) => ({
     ...stored,
-    slips: { ...stored.slips, [slipOf(line, slip)]: state },
+    slips: { ...stored.slips, [slip]: { state, isReturn: Boolean(line.isReturned) } },
   }));
 
 /** For lines that were cancelled on the server: their drafts count as unsent again. */

@@ -10,7 +10,7 @@ export interface SentLine
   /** Added to an order on hold. */
   isHeld?: boolean;
   /** Of the line that it was split off. */
-  slips?: StoredLine['slips'];
+  slips?: Slips;
 }
 
 export interface SentLines {
@@ -76,6 +76,9 @@ export type KitchenState = 'due' | 'printing' | 'printed';
 /** What became of a line on one slip. A slip waits if it prints by hand, or if the user has declined twice to repeat it. */
 export type SlipState = 'printed' | 'failed' | 'declined' | 'waiting';
 
+/** By slip, as "template printer": the last order of the dish, or the notice that it is returned. */
+export type Slips = Record<string, { state: SlipState; isReturn: boolean }>;
+
 /** A line that this device has stored on the server. The server does not know what was printed. */
 export interface StoredLine {
   ticketId: string;
@@ -87,8 +90,7 @@ export interface StoredLine {
   kitchen?: KitchenState;
   /** What was ordered, until the slip has printed: the kitchen also gets what another till splits off meanwhile. */
   units?: number;
-  /** By slip, as "template printer". */
-  slips?: Record<string, SlipState>;
+  slips?: Slips;
   time: number;
 }
 

@@ -33,7 +33,9 @@ export function describeSlip(
 
 /** The lines whose slip has failed on a printer that works. */
 export const findAskedLines = (storedLines: StoredLine[]): StoredLine[] =>
-  storedLines.filter(({ slips = {} }) => Object.entries(slips).some(([slip, state]) => isAsked(slip, state)));
+  storedLines.filter(({ slips = {} }) =>
+    Object.entries(slips).some(([slip, { state }]) => isAsked(slip, state)),
+  );
 
 /** Whether the till asks to repeat the slip. */
 export const isAsked = (slip: string, state?: SlipState): boolean =>
