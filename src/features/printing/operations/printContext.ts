@@ -27,10 +27,12 @@ export interface PrintContext {
   onBrowserPrint?: (ticket: Ticket, templates: PrinterTemplate[]) => Promise<{ success: boolean }>;
 }
 
+export type PrintedTicket = Pick<PrintContext, 'ticket' | 'selectedDepartment'>;
+
 export const PRINT_ERROR = 'Yazdırma sırasında bir hata oluştu.';
 
 export const toPrintRequest = (
-  { ticket, selectedDepartment }: Pick<PrintContext, 'ticket' | 'selectedDepartment'>,
+  { ticket, selectedDepartment }: PrintedTicket,
   setup: PrintSetup,
   template: PrinterTemplate,
 ): PrintTicketRequest => {

@@ -4,19 +4,19 @@ import { slipStateOf } from '@/data/tickets/writes/storedLines';
 import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
-import { readPrintSetup, toRequestTemplate } from '../printRequest';
+import { readPrintSetup } from '../printRequest';
 import { printTicket } from '../printTicket';
 import { declineSlip, describeSlip, isAsked, toSlipKey, withMissedLines } from '../routing/missedLines';
 import { isActivePrinter, type PrinterJobTarget } from '../routing/printerRouting';
 import { isPaidFor } from './autoPrintDecision';
-import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
+import { type PrintedTicket, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
 
 /**
  * Asks in one question whether to print again what has failed, until it is out or the user declines. `read` returns the
  * tickets as they are now, or null if one cannot be read. Returns false if that or a lock has ended it.
  */
-export async function repeatMissedSlips(read: () => Promise<PrintContext[] | null>): Promise<boolean> {
+export async function repeatMissedSlips(read: () => Promise<PrintedTicket[] | null>): Promise<boolean> {
   const missed = (await read())?.flatMap(findMissed);
   if (!missed?.length) return missed !== undefined;
   const rows = missed.map(({ context, template, target }) => describeSlip(context.ticket, template, target));
@@ -38,29 +38,22 @@ export async function repeatMissedSlips(read: () => Promise<PrintContext[] | nul
 }
 
 interface MissedSlip {
-  context: PrintContext;
+  context: PrintedTicket;
   template: PrinterTemplate;
   target: PrinterJobTarget;
 }
 
-function findMissed(given: PrintContext): MissedSlip[] {
-  // Those that are new or returned now have a print of their own.
-  const products = given.ticket.products.map((line) => ({
-    ...line,
-    isNew: false,
-    isStateStatus: line.isReturned,
-  }));
-  const context = { ...given, ticket: { ...given.ticket, products } };
+function findMissed(context: PrintedTicket): MissedSlip[] {
+  const { ticket } = context;
   const templates = usePrinterStore.getState().prtOtoTemplates;
   const printers = readPrintSetup().printers.filter(isActivePrinter);
   return templates.flatMap((template) => {
     // Another till may have added to the bill, which is paid again later.
     const isForPayment = template.object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid;
-    if (isForPayment && !isPaidFor(template, context.ticket, templates)) return [];
-    const request = { ticket: context.ticket, template: toRequestTemplate(template) };
-    return withMissedLines([], request, printers).flatMap(({ printer, items }) => {
+    if (isForPayment && !isPaidFor(template, ticket, templates)) return [];
+    return withMissedLines([], { ticket, template }, printers).flatMap(({ printer, items }) => {
       const slip = toSlipKey(template, printer);
-      const asked = items.filter((line) => isAsked(slip, slipStateOf(context.ticket.id, line, slip)));
+      const asked = items.filter((line) => isAsked(slip, slipStateOf(ticket.id, line, slip)));
       return asked.length ? [{ context, template, target: { printer, items: asked } }] : [];
     });
   });

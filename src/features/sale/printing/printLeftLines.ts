@@ -13,12 +13,12 @@ import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState, loadWrites, mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
-import type { PrintContext } from '@/features/printing/operations/printContext';
+import type { PrintedTicket } from '@/features/printing/operations/printContext';
 import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
 import { findAskedLines } from '@/features/printing/routing/missedLines';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
-import { printOffScreen, toOffScreenContext } from '@/features/ticket/sending/printTaken';
+import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
@@ -34,14 +34,15 @@ export const printLeftLines = (): Promise<boolean> => finishBeforeSignOut(runInT
 export const askForMissedSlips = (): Promise<boolean> =>
   runInTurn('missed slips', () => repeatMissedSlips(readMissed));
 
-async function readMissed(): Promise<PrintContext[] | null> {
+async function readMissed(): Promise<PrintedTicket[] | null> {
   await loadWrites();
   if (!(await isReady())) return null;
   const missed = findAskedLines(getWritesState().storedLines).filter(isRecent);
-  const found: PrintContext[] = [];
+  const found: PrintedTicket[] = [];
   const isRead = await visitTickets(missed, async (ticket) => {
-    const department = departmentOf(ticket);
-    if (department && !isOver(ticket, department.type)) found.push(toOffScreenContext(ticket));
+    const selectedDepartment = departmentOf(ticket);
+    if (selectedDepartment && !isOver(ticket, selectedDepartment.type))
+      found.push({ ticket, selectedDepartment });
     return true;
   });
   return isRead ? found : null;

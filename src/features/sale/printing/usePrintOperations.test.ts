@@ -27,7 +27,6 @@ import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSl
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { noteWorking } from '@/features/printing/routing/missedLines';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { toOffScreenContext } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useOfferedTemplates } from './printButtonState';
@@ -280,7 +279,7 @@ describe('automatic prints', () => {
         questions.push(question);
         return answer();
       });
-      await repeatMissedSlips(async () => tickets.map(toOffScreenContext));
+      await repeatMissedSlips(async () => tickets.map((ticket) => ({ ticket })));
       return questions;
     }
     const QUESTION = 'Fiş yazdırılamadı.\nSalon 1, kitchen: Kola\nSalon 2, kitchen: Ayran';

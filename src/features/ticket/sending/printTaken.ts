@@ -30,14 +30,12 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
 
 /** The same for a ticket that no screen shows. */
 export const printOffScreen = (ticket: Ticket): Promise<void> =>
-  printTaken(takeForPrint(ticket), toOffScreenContext);
-
-export const toOffScreenContext = (ticket: Ticket): PrintContext => ({
-  ticket,
-  selectedDepartment: useDepartmentStore
-    .getState()
-    .deptDepartments.find(({ id }) => id === ticket.departmentId),
-  branchId: currentBranchId(),
-  isStillOpen: () => false,
-  setTicket: () => undefined,
-});
+  printTaken(takeForPrint(ticket), (taken) => ({
+    ticket: taken,
+    selectedDepartment: useDepartmentStore
+      .getState()
+      .deptDepartments.find(({ id }) => id === taken.departmentId),
+    branchId: currentBranchId(),
+    isStillOpen: () => false,
+    setTicket: () => undefined,
+  }));
