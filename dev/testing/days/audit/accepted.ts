@@ -36,6 +36,19 @@ export function areContested(restaurant: Restaurant, lines: Line[], writes = LIN
   return changes.some((own) => changes.some((other) => wasUnseen(own, other)));
 }
 
+/** An order reached a bill just as another till was paid for it, which decides whether slips print on payment. */
+export const wasAddedWhilePaid = ({ requests, settlements, ticketsOf }: Restaurant, lines: Line[]): boolean =>
+  settlements
+    .filter(({ ticketId }) => lines.some(({ id }) => ticketsOf.get(id)?.has(ticketId)))
+    .some((settlement) =>
+      requests.some(
+        (request) =>
+          isWrite(request) &&
+          request.path.endsWith(`${settlement.ticketId}/add-product`) &&
+          wasUnseen(request, settlement),
+      ),
+    );
+
 /** Faults after which the cloud may have carried out the request. */
 const isUnanswered = ({ fault }: Request): boolean =>
   fault !== undefined && !/before|arrives|400|503/.test(fault);

@@ -5,6 +5,7 @@ import {
   areContested,
   HELD_ORDER_CHANGE,
   isReturnUntold,
+  wasAddedWhilePaid,
   wasHoldLost,
   wasInterrupted,
   wasNamed,
@@ -125,7 +126,9 @@ function checkCooked(
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
     (restaurant.has('no print service') && wasNamed(restaurant, lines));
-  const isContested = isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE);
+  const isContested =
+    (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE)) ||
+    (printsOnPayment && wasAddedWhilePaid(restaurant, lines));
   if (cooked < least && !failed && !isContested) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));

@@ -5,12 +5,12 @@ import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import { isForKitchen, isOfNewLines, type PrinterTemplate } from '@/data/printers/templateTypes';
-import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
+import { withAllNew } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { openCashDrawer } from '../transport/cashDrawer';
 import { isPlatformOrder } from './autoPrintDecision';
@@ -61,7 +61,8 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
   const printed = await enqueuePrint(async () => {
     const ticket = await reading;
     if (!ticket) return null;
-    const numbered = await withTicketNumbers(withPlatformLines(ticket), [template]);
+    const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
+    const numbered = await withTicketNumbers(isFromPlatform ? withAllNew(ticket) : ticket, [template]);
     const request = toPrintRequest({ ...given, ticket: numbered }, setup, template);
     return { ...(await printTicket(request)), context: { ...given, ticket } };
   });
@@ -82,14 +83,6 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
   if (isClosing && canClose(context)) await closeTicket(context, about, audit);
   // Shown last, because each toast replaces the one before it.
   if (result.error) getAlertService().error(result.error);
-}
-
-/** The order of a delivery platform was not sent by a till, so none of its lines is new. They all print on request. */
-function withPlatformLines(ticket: Ticket): Ticket {
-  const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
-  if (!isFromPlatform) return ticket;
-  const products = ticket.products.map((line) => ({ ...line, isNew: !line.isCanceled && !line.isReturned }));
-  return { ...ticket, products };
 }
 
 function showResult(

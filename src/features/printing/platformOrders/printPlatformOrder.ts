@@ -10,6 +10,7 @@ import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup } from '../printRequest';
 import { printTicket } from '../printTicket';
 import { describeDamagedTemplates } from '../routing/damagedTemplates';
+import { withAllNew } from '../routing/printItems';
 
 export interface PlatformOrderJob {
   ticketId: string;
@@ -31,7 +32,8 @@ export async function printPlatformOrder(job: PlatformOrderJob): Promise<boolean
       return Boolean(loaded);
     }
     trace('[AutoPrint][TICKET_LOADED]', { ticketId, productCount: loaded.products.length });
-    ticket = toNewOrder(loaded, platformName);
+    const platform = platformName ? { platformName, integrationCompanyType: platformName } : {};
+    ticket = withAllNew({ ...loaded, ...platform });
   } catch (error) {
     const about = { ticketId, error: errorText(error) };
     trace('[AutoPrint][TRIGGER_FAIL]', about);
@@ -49,13 +51,6 @@ export async function printPlatformOrder(job: PlatformOrderJob): Promise<boolean
   if (errors.size) getAlertService().error([...errors].join('; '));
   return true;
 }
-
-/** The kitchen has seen nothing of this order, so every line is new. */
-const toNewOrder = (ticket: Ticket, platformName?: string): Ticket => ({
-  ...ticket,
-  ...(platformName ? { platformName, integrationCompanyType: platformName } : {}),
-  products: ticket.products.map((line) => ({ ...line, isNew: true, isStateStatus: line.isReturned })),
-});
 
 /** Returns the failures of the printers, if any. */
 async function printTemplate(

@@ -1,5 +1,5 @@
 import type { Printer } from '@/data/printers/printerTypes';
-import { isOfNewLines, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { isForKitchen, isOfNewLines, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { recordSlip, slipStateOf } from '@/data/tickets/writes/storedLines';
 import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -59,9 +59,8 @@ export function noteWorking({ id: printerId }: Printer, isWorking: boolean): voi
 export function keepForManualPrint(ticket: Ticket): void {
   const { id = '', products, departmentId } = ticket;
   const { printers, printerMaps } = readPrintSetup();
-  for (const template of usePrinterStore.getState().prtManuelTemplates) {
+  for (const template of usePrinterStore.getState().prtManuelTemplates.filter(isForKitchen)) {
     const { printContent, printReturnedProduct } = template.object?.templateSettings ?? {};
-    if (!isOfNewLines(template.object?.templateSettings)) continue;
     const items = getPrintItems(products, printContent, printReturnedProduct);
     const due = preparePrintJobsForPrinters(items, printers, printerMaps, template.id, departmentId);
     for (const target of withMissedLines(due, { ticket, template }, printers))

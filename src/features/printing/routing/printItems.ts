@@ -1,5 +1,5 @@
 import { PrintContent, type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
-import type { TicketItem } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 export interface PrintItemSets {
   allItems: TicketItem[];
@@ -12,6 +12,16 @@ export const preparePrintItems = (items: TicketItem[]): PrintItemSets => ({
   allItems: [...items],
   newItems: items.filter(isNewItem),
   voidedOrGiftedItems: items.filter(isChangedItem),
+});
+
+/** For an order that a delivery platform has sent: no till has marked its lines as new. */
+export const withAllNew = (ticket: Ticket): Ticket => ({
+  ...ticket,
+  products: ticket.products.map((line) => ({
+    ...line,
+    isNew: !line.isCanceled && !line.isReturned,
+    isStateStatus: line.isReturned,
+  })),
 });
 
 export function getPrintItems(

@@ -43,8 +43,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   const operation = { ...given, ticket };
   const { selectedDepartment, visit, onAutoPrint } = operation;
   const isFree = isOpenWithoutDebt(ticket);
-  const isKept = isNested || isFree;
-  if (!isKept && (await stopIfLost(ticket, selectedDepartment))) return;
+  if (!isNested && !isFree && (await stopIfLost(ticket, selectedDepartment))) return;
   if (!ticket.products.length) {
     const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
     log('Ticket', 'info', 'closeTicket: Ürün yok, geri dönülüyor', about);
