@@ -4,6 +4,22 @@ import { paymentCancels } from '../waiter/paying';
 import { add, arrange, discount, hold, MINUTE, move, pay, payPart, recall, send, split } from './steps';
 
 export const RESTARTS: Record<string, Scene> = {
+  'a till restarts before it takes an order off hold for a payment, and the order is left': async (
+    a,
+    _,
+    c,
+  ) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'restart before', 1, /recall/);
+    await a.press('NAKİT');
+    await recall(a);
+    await a.press('Geri');
+    await a.till.pause(MINUTE);
+    await recall(c);
+    await pay(c);
+  },
+
   'a till dies before it splits a line, of which another till takes more': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 4);
     for (const waiter of [a, c]) await waiter.open('Salon 1');

@@ -14,6 +14,7 @@ import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import * as openTickets from '@/data/tickets/findOpenTickets';
 import { readTicket } from '@/data/tickets/readTicket';
@@ -158,7 +159,7 @@ describe('automatic prints', () => {
     expect(alerts).toEqual(['order: Şablon bozuk, fişi yazdırılamadı']);
   });
 
-  test('a held order prints on the till that has taken it off hold, and on no other', async () => {
+  test('a held order prints on the till that was paid for it, and on no other', async () => {
     const { printers, printPaidTicket, printUnprintedLines } = openScreen([ORDER], DepartmentType.Takeaway);
     const held = ticketWith('Kola', { orderStatus: 'Pending' });
     for (const fields of [{}, { isPaid: true }]) {
@@ -166,8 +167,8 @@ describe('automatic prints', () => {
       await printUnprintedLines();
     }
     expect(printers.printed).toEqual([]);
-    setKitchenState('Kola', held.products, 'due');
-    await printPaidTicket({ ...held, isPaid: true });
+    rememberOwnPayment('Kola', 'last', 0);
+    await printPaidTicket({ ...held, isPaid: true, payments: [{ id: 'last', amount: 25 }] });
     expect(printers.printed).toEqual(['kitchen: Kola']);
   });
 

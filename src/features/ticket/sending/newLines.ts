@@ -37,7 +37,7 @@ export function takeForPrint(ticket: Ticket): Ticket {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return {
       ...line,
-      isNew: Boolean(line.isSendDb && line.isNew) && (!isWaiting || kitchenStateOf(ticket, line) === 'due'),
+      isNew: Boolean(line.isSendDb && line.isNew) && !isWaiting,
       isReturned,
       // Printed only if the kitchen has the dish and the return has not been taken back.
       isStateStatus: isReturned && (isStateStatus || isMissing(ticket, line)),
