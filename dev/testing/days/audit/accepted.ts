@@ -36,18 +36,15 @@ export function areContested(restaurant: Restaurant, lines: Line[], writes = LIN
   return changes.some((own) => changes.some((other) => wasUnseen(own, other)));
 }
 
-/** An order reached a bill just as another till was paid for it, which decides whether slips print on payment. */
-export const wasAddedWhilePaid = ({ requests, settlements, ticketsOf }: Restaurant, lines: Line[]): boolean =>
-  settlements
-    .filter(({ ticketId }) => lines.some(({ id }) => ticketsOf.get(id)?.has(ticketId)))
-    .some((settlement) =>
-      requests.some(
-        (request) =>
-          isWrite(request) &&
-          request.path.endsWith(`${settlement.ticketId}/add-product`) &&
-          wasUnseen(request, settlement),
-      ),
-    );
+/** Where slips print on payment, an order reached the bill just as another till was paid for it or closed it. */
+export function wasAddedTooLate({ requests, ticketsOf }: Restaurant, lines: Line[]): boolean {
+  const ids = lines.flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])]);
+  const writes = requests.filter((request) => isWrite(request) && isAbout(request, ids));
+  const endings = writes.filter(({ path }) => /payment|close$/.test(path));
+  return writes
+    .filter(({ path }) => path.includes('add-product'))
+    .some((addition) => endings.some((ending) => wasUnseen(addition, ending)));
+}
 
 /** Faults after which the cloud may have carried out the request. */
 const isUnanswered = ({ fault }: Request): boolean =>

@@ -5,7 +5,7 @@ import {
   areContested,
   HELD_ORDER_CHANGE,
   isReturnUntold,
-  wasAddedWhilePaid,
+  wasAddedTooLate,
   wasHoldLost,
   wasInterrupted,
   wasNamed,
@@ -72,6 +72,7 @@ interface Kitchen {
   /** One of them, if each department has its own. */
   printers: string[];
   printsByHand: boolean;
+  printsOnPayment: boolean;
   /** The slips show what has been ordered earlier, too. */
   showsAll: boolean;
 }
@@ -95,6 +96,7 @@ function findKitchens({ place }: Restaurant, [line]: Line[]): Kitchen[] {
     .map((names) => ({
       printers: names,
       printsByHand: printTrigger === 1,
+      printsOnPayment: printTrigger === 3,
       showsAll: printContent === 1,
     }));
 }
@@ -104,7 +106,7 @@ function checkCooked(
   book: Book,
   order: Order,
   lines: Line[],
-  { printers, printsByHand, showsAll }: Kitchen,
+  { printers, printsByHand, printsOnPayment, showsAll }: Kitchen,
 ): string[] {
   const isOwn = (slip: Slip) =>
     printers.includes(slip.printer) && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
@@ -128,7 +130,7 @@ function checkCooked(
     (restaurant.has('no print service') && wasNamed(restaurant, lines));
   const isContested =
     (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE)) ||
-    (printsOnPayment && wasAddedWhilePaid(restaurant, lines));
+    (printsOnPayment && wasAddedTooLate(restaurant, lines));
   if (cooked < least && !failed && !isContested) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
