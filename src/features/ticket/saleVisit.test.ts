@@ -3,7 +3,6 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { refuseWaiting, type SaleVisit, tapInTurn, withTicketLock } from './saleVisit';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
-const REFUSED = 'Son dokunuşlarınız uygulanmadı. Lütfen yeniden dokunun.';
 const EARLY = 'Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.';
 
 jest.useFakeTimers();
@@ -39,24 +38,24 @@ for (const id of ['tea', 'soup', 'cake']) TAPS[id] = { run: () => show(...dishes
 test.each([
   { taps: 'pay, soup, pay, cake, tea, pay', bills: ['tea', 'soup', 'cake+tea'] },
   { taps: 'pay, pay, pay', bills: ['tea'] },
-  { taps: 'fail, soup, pay, cake', order: ['tea'], message: REFUSED },
-  { taps: 'pay, soup, fail, cake, pay', bills: ['tea'], order: ['soup'], message: REFUSED },
-  { taps: 'pay, dish with options, soup, pay', bills: ['tea'], message: REFUSED },
-  { taps: 'pay slowly, soup, pay', bills: ['tea'], message: REFUSED },
-  { taps: 'leave, soup', order: ['tea'], message: REFUSED },
-])('quick taps: $taps', async ({ taps, bills = [], order = [], message }) => {
+  { taps: 'fail, soup, pay, cake', order: ['tea'], refused: 'soup, pay, cake' },
+  { taps: 'pay, soup, fail, cake, pay', bills: ['tea'], order: ['soup'], refused: 'cake, pay' },
+  { taps: 'pay, dish with options, soup, pay', bills: ['tea'], refused: 'soup, pay' },
+  { taps: 'pay slowly, soup, pay', bills: ['tea'], refused: 'soup, pay' },
+  { taps: 'leave, soup', order: ['tea'], refused: 'soup' },
+])('quick taps: $taps', async ({ taps, bills = [], order = [], refused }) => {
   const alerts = hearAlerts();
   paid = [];
   show('tea');
   for (const name of taps.split(', ')) {
     const { run = () => undefined, isProduct } = TAPS[name] ?? {};
-    tapInTurn(run, isProduct);
+    tapInTurn(name, run, isProduct);
   }
   await jest.advanceTimersByTimeAsync(10_000);
   expect({ paid, order: dishes(), alerts }).toEqual({
     paid: bills,
     order,
-    alerts: message ? [message] : [],
+    alerts: refused ? [`Uygulanmadı: ${refused}. Lütfen yeniden dokunun.`] : [],
   });
 });
 
@@ -67,7 +66,7 @@ test('a payment tapped while a line changes is refused with a message', async ()
     await Promise.resolve();
     visit.isChangingLines = false;
   });
-  tapInTurn(pay);
+  tapInTurn('pay', pay);
   await gift;
   expect(alerts).toEqual([EARLY]);
 });

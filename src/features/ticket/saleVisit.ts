@@ -10,7 +10,7 @@ export interface SaleVisit {
   /** The number of running operations on the whole ticket, such as a send, hold or move. */
   running: number;
   /** What was tapped for the next order meanwhile. */
-  waiting: (() => void)[];
+  waiting: { name: string; tap: () => unknown }[];
   /** True while a line action runs, which may change the amount due. */
   isChangingLines?: boolean;
   /** True after the screen was left. Running operations must then not touch the ticket that is open now. */
@@ -33,11 +33,11 @@ const LONGEST_WAIT = 5000;
  * Carries out a tap on the menu or the footer. While an operation runs, a product is meant for the next order: it waits,
  * and so does everything tapped after it. Any other tap is the second one of a double tap.
  */
-export function tapInTurn(tap: () => unknown, isProduct = false): void {
+export function tapInTurn(name: string, tap: () => unknown, isProduct = false): void {
   const visit = current;
   if (!visit.running) tap();
   else if (isProduct || visit.waiting.length) {
-    const turn = () => void tap();
+    const turn = { name, tap };
     visit.waiting.push(turn);
     setTimeout(() => visit.waiting.includes(turn) && refuseWaiting(visit), LONGEST_WAIT);
   } else if (visit.isChangingLines) {
@@ -47,8 +47,8 @@ export function tapInTurn(tap: () => unknown, isProduct = false): void {
 
 /** Refuses all of them, as they belong together: a payment without a dish before it would be too low. */
 export function refuseWaiting(visit = current): void {
-  if (visit.waiting.splice(0).length)
-    getAlertService().warning('Son dokunuşlarınız uygulanmadı. Lütfen yeniden dokunun.');
+  const names = visit.waiting.splice(0).map(({ name }) => name);
+  if (names.length) getAlertService().warning(`Uygulanmadı: ${names.join(', ')}. Lütfen yeniden dokunun.`);
 }
 
 /** For a way out of the screen. The operation may still be running then, or have left the screen. */
@@ -73,7 +73,7 @@ export async function withSharedTicketLock(operation: Operation, visit = current
     visit.running--;
     const isSameOrder = editedLines().some((line) => lines.some((other) => sameLine(line, other)));
     if (!visit.running && (visit.isOver || isSameOrder)) refuseWaiting(visit);
-    while (!visit.running && visit.waiting.length) visit.waiting.shift()?.();
+    while (!visit.running && visit.waiting.length) visit.waiting.shift()?.tap();
   }
 }
 

@@ -32,7 +32,8 @@ const NO_PRICE = 'Ürün fiyatı 0 olamaz';
 /** Handles product taps and adds lines to the ticket. */
 export const useProductSelection = (options: OptionsSource<ProductSelectionOptions>) =>
   useOperations(options, (latest) => ({
-    handleProductSelect: (product: Product): void => tapInTurn(() => selectProduct(latest(), product), true),
+    handleProductSelect: (product: Product): void =>
+      tapInTurn(product.name, () => selectProduct(latest(), product), true),
     addProductToTicket: (
       product: Product,
       quantity?: number,
@@ -60,7 +61,7 @@ export const useProductSelection = (options: OptionsSource<ProductSelectionOptio
         productUnitId,
         unitConversionId,
       };
-      tapInTurn(() => addLine(latest(), product, choice), true);
+      tapInTurn(product.name, () => addLine(latest(), product, choice), true);
     },
   }));
 

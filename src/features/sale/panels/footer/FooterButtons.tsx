@@ -100,7 +100,7 @@ function FBtn({ label, isMain, isRunning, onPress, ...button }: FooterButtonProp
     <AppPressable
       {...button}
       label={label}
-      onPress={() => tapInTurn(onPress)}
+      onPress={() => tapInTurn(label, onPress)}
       dimsWhenDisabled={false}
       style={[
         styles.button,
@@ -131,7 +131,7 @@ function QPBtn({ label, onPress }: QuickButtonProps) {
   return (
     <AppPressable
       label={label}
-      onPress={() => tapInTurn(onPress)}
+      onPress={() => tapInTurn(label, onPress)}
       dimsWhenDisabled={false}
       style={[
         styles.quick,
