@@ -61,6 +61,10 @@ export interface Note extends Moment {
 export const markOf = ({ note, productName }: { note?: string | null; productName?: string }): string =>
   String(note || productName);
 
+/** Whether this row of a slip is the note or the name by which a line is recognised. */
+export const shows = (row: string, mark: string): boolean =>
+  row === ` * ${mark}` || row.includes(`${mark} (`);
+
 /** What the waiters wanted, and what their tills have shown. */
 export class Book {
   readonly orders: Order[] = [];

@@ -1,5 +1,5 @@
 import type { Line, Ticket } from '../../../cloud/ticketTypes';
-import type { Book, Order } from '../book';
+import { type Book, type Order, shows } from '../book';
 import type { Moment, Request, Restaurant, Slip } from '../place/Restaurant';
 
 // Outcomes that are no faults. Each function is one sentence of docs/limits.md.
@@ -124,14 +124,14 @@ export function isReturnUntold(
   { changes }: Book,
   order: Order,
 ): boolean {
-  const isOwn = ({ lines }: Slip) => order.marks.some((mark) => lines.includes(` * ${mark}`));
+  const isOwn = ({ lines }: Slip) => order.marks.some((mark) => lines.some((row) => shows(row, mark)));
+  const faults = [...powerCuts, ...failedSlips.filter(isOwn)];
   return changes
     .filter((change) => change.order === order && change.state === 'Returned')
     .some(({ till, at }) => {
-      const told = slips.find((slip) => slip.till === till && slip.at > at && isOwn(slip))?.at ?? Infinity;
-      return (
-        failedSlips.some(isOwn) || powerCuts.some((cut) => cut.till === till && cut.at > at && cut.at < told)
-      );
+      const isNext = (moment: Moment) => moment.till === till && moment.at > at;
+      const told = slips.find((slip) => isNext(slip) && isOwn(slip))?.at ?? Infinity;
+      return faults.some((fault) => isNext(fault) && fault.at < told);
     });
 }
 

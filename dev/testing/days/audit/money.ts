@@ -1,10 +1,10 @@
 import type { Ticket } from '../../../cloud/ticketTypes';
 import { amountDue, kurus } from '../../../terminal/sale';
-import { type Book, type Charge, markOf } from '../book';
+import { type Book, type Charge, markOf, shows } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
 import { hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
-import { shows, sum } from './orders';
+import { sum } from './orders';
 
 /** Chooses what was booked or sent to the terminal for this charge, and not for the next guest. */
 const isFor =

@@ -1,5 +1,5 @@
 import type { Line } from '../../../cloud/ticketTypes';
-import { type Book, markOf, type Order } from '../book';
+import { type Book, markOf, type Order, shows } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import {
   areContested,
@@ -127,7 +127,7 @@ function checkCooked(
 
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
-    (restaurant.has('no print service') && wasNamed(restaurant, lines));
+    (restaurant.has('no print service') && (showsAll || wasNamed(restaurant, lines)));
   const isContested =
     (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE)) ||
     (printsOnPayment && wasAddedTooLate(restaurant, lines));
@@ -141,10 +141,6 @@ function checkCooked(
     (isHeld && wasHoldLost(restaurant, order, lines));
   return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
-
-/** Whether this row of a slip is the note or the name by which a line is recognised. */
-export const shows = (row: string, mark: string): boolean =>
-  row === ` * ${mark}` || row.includes(`${mark} (`);
 
 /** The units to cook, or to leave out. Each row "3x Name" belongs to the notes that follow it. */
 function countUnits(rows: string[], marks: string[], isReturn: boolean): number {
