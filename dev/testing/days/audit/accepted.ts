@@ -18,28 +18,29 @@ const LONGEST_SPLIT = 120_000;
 const isAbout = ({ path, body }: Request, ids: string[]): boolean =>
   ids.some((id) => path.includes(id) || body.includes(id));
 
+const ticketIdsOf = ({ ticketsOf }: Restaurant, lines: Line[]): string[] =>
+  lines.flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])]);
+
 /** Both tills tapped at the same moment. */
 export const wasUnseen = (own: Moment, other: Moment): boolean =>
   other.till !== own.till && Math.abs(other.at - own.at) < MOMENT;
 
-const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
-
 /** What can make a second till print a held order, if both do it at the same moment. */
-export const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
+const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
 
-/** Two tills changed the lines or their tickets, and neither could know of the other's change. */
-export function areContested(restaurant: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
-  const ids = lines.flatMap(({ id }) => [id, ...(restaurant.ticketsOf.get(id) ?? [])]);
+/** Two tills changed the held order, and neither could know of the other's change. */
+export function isContested(restaurant: Restaurant, lines: Line[]): boolean {
+  const ids = ticketIdsOf(restaurant, lines);
   const changes = restaurant.requests.filter(
-    (request) => isWrite(request) && writes.test(request.path) && isAbout(request, ids),
+    (request) => isWrite(request) && HELD_ORDER_CHANGE.test(request.path) && isAbout(request, ids),
   );
   return changes.some((own) => changes.some((other) => wasUnseen(own, other)));
 }
 
 /** Where slips print on payment, an order reached the bill just as another till was paid for it or closed it. */
-export function wasAddedTooLate({ requests, ticketsOf }: Restaurant, lines: Line[]): boolean {
-  const ids = lines.flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])]);
-  const writes = requests.filter((request) => isWrite(request) && isAbout(request, ids));
+export function wasAddedTooLate(restaurant: Restaurant, lines: Line[]): boolean {
+  const ids = ticketIdsOf(restaurant, lines);
+  const writes = restaurant.requests.filter((request) => isWrite(request) && isAbout(request, ids));
   const endings = writes.filter(({ path }) => /payment|close$/.test(path));
   return writes
     .filter(({ path }) => path.includes('add-product'))
@@ -73,17 +74,16 @@ export const wasSplitDisturbed = (restaurant: Restaurant, { splits }: Order, lin
 
 /** The till that held the order could not know that it was on hold when another one took it, perhaps into a table's bill. */
 export const wasHoldLost = (restaurant: Restaurant, { till }: Order, lines: Line[]): boolean =>
-  lines
-    .flatMap(({ id }) => [...(restaurant.ticketsOf.get(id) ?? [])])
-    .some((ticketId) =>
-      restaurant.requests
-        .filter((request) => request.till === till && isAbout(request, [ticketId]))
-        .filter((request) => request.path.includes('update-ticket-status') && isUnanswered(request))
-        .some((lost) => wasDisturbed(restaurant, lost, [ticketId])),
-    );
+  ticketIdsOf(restaurant, lines).some((ticketId) =>
+    restaurant.requests
+      .filter((request) => request.till === till && isAbout(request, [ticketId]))
+      .filter((request) => request.path.includes('update-ticket-status') && isUnanswered(request))
+      .some((lost) => wasDisturbed(restaurant, lost, [ticketId])),
+  );
 
 /** What can lower the amount that a ticket owes. */
-const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
+const REDUCTION =
+  /change-(products|quantities|table|department)|gift-|waste-|cancel-products|discounts|ticket-tag|cancel$/;
 
 /** Another till changed what the ticket owes, or who owes it, and could not know of a payment. */
 export function wasPaymentUnseen(

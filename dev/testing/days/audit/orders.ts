@@ -2,8 +2,7 @@ import type { Line } from '../../../cloud/ticketTypes';
 import { type Book, markOf, type Order, shows } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import {
-  areContested,
-  HELD_ORDER_CHANGE,
+  isContested,
   isReturnUntold,
   wasAddedTooLate,
   wasHoldLost,
@@ -20,16 +19,13 @@ const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quant
 export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
   book.orders.flatMap((order) => {
     const lines = restaurant.lines.filter((line) => order.marks.includes(markOf(line)));
-    const isDisturbed = wasSplitDisturbed(restaurant, order, lines);
-    const isContested = areContested(restaurant, lines);
+    if (wasSplitDisturbed(restaurant, order, lines)) return [];
     return [
-      ...(isDisturbed ? [] : checkBilled(restaurant, order, lines)),
-      ...(isDisturbed || isContested ? [] : checkChanges(book, order, lines)),
-      ...(isDisturbed
-        ? []
-        : findKitchens(restaurant, lines).flatMap((kitchen) =>
-            checkCooked(restaurant, book, order, lines, kitchen),
-          )),
+      ...checkBilled(restaurant, order, lines),
+      ...checkChanges(book, order, lines),
+      ...findKitchens(restaurant, lines).flatMap((kitchen) =>
+        checkCooked(restaurant, book, order, lines, kitchen),
+      ),
     ];
   });
 
@@ -128,15 +124,14 @@ function checkCooked(
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
     (restaurant.has('no print service') && (showsAll || wasNamed(restaurant, lines)));
-  const isContested =
-    (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE)) ||
-    (printsOnPayment && wasAddedTooLate(restaurant, lines));
-  if (cooked < least && !failed && !isContested) return [`not cooked: ${name}`];
+  const isRaced =
+    (isHeld && isContested(restaurant, lines)) || (printsOnPayment && wasAddedTooLate(restaurant, lines));
+  if (cooked < least && !failed && !isRaced) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
   const isAccepted =
     isInterrupted ||
-    isContested ||
+    isRaced ||
     isReturnUntold(restaurant, book, order) ||
     (isHeld && wasHoldLost(restaurant, order, lines));
   return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
