@@ -429,7 +429,7 @@ test.each<Fault>(['never arrives', 'succeeds, but its response is lost'])(
   },
 );
 
-test('while a ticket is being sent, a second press does nothing and a product is for the next one', async () => {
+test('while a ticket is being sent, other operations are refused and a product is for the next one', async () => {
   const { press } = openScreen(COUNTER);
   await press((screen) => screen.addProductToTicket(SOUP));
   await press((screen) => {
@@ -438,7 +438,12 @@ test('while a ticket is being sent, a second press does nothing and a product is
     expect(edited().products).toHaveLength(1);
     return Promise.all([sent, screen.handleCloseTicket(), screen.handleHoldTicket()]);
   });
-  expect([onCloud(), slips, alerts]).toEqual([[[SOUP.id]], [[SOUP.id]], ['Adisyon gönderildi.']]);
+  const early = expect.stringContaining('sürüyor');
+  expect([onCloud(), slips, alerts]).toEqual([
+    [[SOUP.id]],
+    [[SOUP.id]],
+    [early, early, 'Adisyon gönderildi.'],
+  ]);
   expect(edited().products).toMatchObject([{ productId: TEA.id }]);
 });
 

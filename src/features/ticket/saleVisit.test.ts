@@ -1,5 +1,7 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { renderHook } from '@testing-library/react-native';
+import { useStrayTap } from '@/ui/controls/strayTap';
 import { refuseWaiting, type SaleVisit, tapInTurn, withTicketLock } from './saleVisit';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
@@ -37,7 +39,6 @@ for (const id of ['tea', 'soup', 'cake']) TAPS[id] = { run: () => show(...dishes
 
 test.each([
   { taps: 'pay, soup, pay, cake, tea, pay', bills: ['tea', 'soup', 'cake+tea'] },
-  { taps: 'pay, pay, pay', bills: ['tea'] },
   { taps: 'fail, soup, pay, cake', order: ['tea'], refused: 'soup, pay, cake' },
   { taps: 'pay, soup, fail, cake, pay', bills: ['tea'], order: ['soup'], refused: 'cake, pay' },
   { taps: 'pay, dish with options, soup, pay', bills: ['tea'], refused: 'soup, pay' },
@@ -59,14 +60,19 @@ test.each([
   });
 });
 
-test('a payment tapped while a line changes is refused with a message', async () => {
+test.each([
+  ['another control', 'payment', [EARLY]],
+  ['the same one, as in a double tap', 'gift', []],
+])('a quick tap on %s during an operation', async (_, second, messages) => {
   const alerts = hearAlerts();
-  const gift = withTicketLock(async (visit) => {
-    visit.isChangingLines = true;
-    await Promise.resolve();
-    visit.isChangingLines = false;
-  });
+  const { result } = renderHook(() => useStrayTap());
+  const touch = (currentTarget: string, pageX: number) =>
+    result.current({ currentTarget, nativeEvent: { pageX, pageY: 0 } });
+  paid = [];
+  touch('gift', 0);
+  const gift = withTicketLock(() => Promise.resolve());
+  touch(second, 100);
   tapInTurn('pay', pay);
   await gift;
-  expect(alerts).toEqual([EARLY]);
+  expect([paid, alerts]).toEqual([[], messages]);
 });

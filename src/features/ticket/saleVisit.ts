@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { sleep } from '@/core/utils/timing';
 import { sameLine } from '@/data/tickets/ticketTotals';
+import { isDoubleTap } from '@/ui/controls/strayTap';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
 /** The lifetime of one mounted sale screen. */
@@ -11,8 +12,6 @@ export interface SaleVisit {
   running: number;
   /** What was tapped for the next order meanwhile. */
   waiting: { name: string; tap: () => unknown }[];
-  /** True while a line action runs, which may change the amount due. */
-  isChangingLines?: boolean;
   /** True after the screen was left. Running operations must then not touch the ticket that is open now. */
   isOver: boolean;
 }
@@ -31,7 +30,7 @@ const LONGEST_WAIT = 5000;
 
 /**
  * Carries out a tap on the menu or the footer. While an operation runs, a product is meant for the next order: it waits,
- * and so does everything tapped after it. Any other tap is the second one of a double tap.
+ * and so does everything tapped after it. Any other tap is refused.
  */
 export function tapInTurn(name: string, tap: () => unknown, isProduct = false): void {
   const visit = current;
@@ -40,9 +39,12 @@ export function tapInTurn(name: string, tap: () => unknown, isProduct = false): 
     const turn = { name, tap };
     visit.waiting.push(turn);
     setTimeout(() => visit.waiting.includes(turn) && refuseWaiting(visit), LONGEST_WAIT);
-  } else if (visit.isChangingLines) {
-    getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
-  }
+  } else refuseTap();
+}
+
+/** For a tap that a running operation does not allow. */
+export function refuseTap(): void {
+  if (!isDoubleTap()) getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
 }
 
 /** Refuses all of them, as they belong together: a payment without a dish before it would be too low. */
@@ -58,9 +60,10 @@ export async function waitForTicket(): Promise<SaleVisit> {
   return visit;
 }
 
-/** Runs an operation on the whole ticket, unless one is already running. */
+/** Runs an operation on the whole ticket. If one is already running, the tap is refused. */
 export async function withTicketLock(operation: Operation, visit = current): Promise<void> {
-  if (!visit.running) await withSharedTicketLock(operation, visit);
+  if (visit.running) refuseTap();
+  else await withSharedTicketLock(operation, visit);
 }
 
 /** Holds the lock too, but runs even if it is taken. For a step inside another operation. */

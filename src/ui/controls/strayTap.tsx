@@ -15,6 +15,10 @@ const NOWHERE = { control: undefined as unknown, x: Number.NaN, y: Number.NaN };
 
 let last = { ...NOWHERE, time: -DOUBLE_TAP_MS };
 let changedAt = -DOUBLE_TAP_MS;
+let isRepeated = false;
+
+/** True while the second tap of a double tap on one control is handled. */
+export const isDoubleTap = () => isRepeated;
 
 const noteChange = () => {
   changedAt = performance.now();
@@ -103,8 +107,10 @@ export function useStrayTap(isKey = false) {
     // Keyboards and screen readers press without a position.
     if (x === undefined || y === undefined || detail === 0) {
       last = { ...NOWHERE, time };
+      isRepeated = false;
       return false;
     }
+    isRepeated = control === last.control && time - last.time < DOUBLE_TAP_MS;
     const isNear = Math.hypot(x - last.x, y - last.y) < REACH;
     const isReplaced = control !== last.control && isNear;
     const isRecent = time - Math.max(last.time, changedAt, shownAt) < DOUBLE_TAP_MS;

@@ -4,7 +4,7 @@ import { sameLine } from '@/data/tickets/ticketTotals';
 import { dispatchSaleFloatingNumpadKey } from '@/features/ticket/dialogs/floatingNumpad';
 import { withLineQuantity, withQuantity } from '@/features/ticket/lines/lineQuantity';
 import { useSaleStore } from '@/features/ticket/saleStore';
-import { areLinesBusy } from '@/features/ticket/sending/storeTicket';
+import { refuseWhileBusy } from '@/features/ticket/sending/storeTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { getSaleScreenState } from '../useSaleScreenState';
 
@@ -24,7 +24,7 @@ export const numpadActions = {
   /** `key` is a digit, "," or "backspace". An open dialog gets it first. */
   onNumpadKeyPress: (key: string): void => {
     if (dispatchSaleFloatingNumpadKey(key)) return;
-    if (areLinesBusy()) return;
+    if (refuseWhileBusy()) return;
     sale().saleNumpadKeyPress(key);
     const quantity = readNumpad();
     if (quantity > 0) setSelectedQuantity(quantity);

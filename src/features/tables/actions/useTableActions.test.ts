@@ -29,6 +29,7 @@ import { ticketSelection } from './useTableTicketSelection';
 type SavedTicket = Omit<Ticket, 'products'> & { id: string; products: (TicketItem & { id: string })[] };
 
 const HALL = { id: 'salon', name: 'Salon', type: 1 } as const;
+const EARLY = expect.stringContaining('sürüyor');
 const MOVED = 'Masa taşıma işlemi başarılı.';
 const NOT_MOVED = 'Masa taşıma işlemi başarısız oldu.';
 const UNMOVED = ['Salon 1: 125', 'Salon 2: 25'];
@@ -116,11 +117,11 @@ describe('changing the table', () => {
     { tableId: 'salon-3', readsBefore: 1, expected: ['Salon 3: 125', 'Salon 2: 25'] },
     { tableId: 'salon-2', readsBefore: 2, expected: ['Salon 2: 150'] },
   ])('to $tableId', ({ tableId, readsBefore, expected }) => {
-    test('succeeds once despite a double tap and a lost response', async () => {
+    test('succeeds once despite a second tap and a lost response', async () => {
       await cloud.control('fault', { on: 'change-table', loseAnswer: true });
       await (await startChange())(tableId, { times: 2 });
       expect(await bills()).toEqual(expected);
-      expect(alerts).toEqual([MOVED]);
+      expect(alerts).toEqual([EARLY, MOVED]);
       expect(navigateToTableList.mock.calls).toEqual([[{ replace: true }]]);
     });
 
@@ -255,12 +256,12 @@ async function split(): Promise<ReturnType<typeof openPlan>> {
   return openPlan({ isSplitMode: true, splitItems: lines, splitDepartmentId: 'paket', isEmptyMenu: true });
 }
 
-test('split lines skip a locked table and become one new ticket of the hall despite a double tap', async () => {
+test('split lines skip a locked table and become one new ticket of the hall despite a second tap', async () => {
   const tap = await split();
   await tap('salon-2', { isTicketLocked: true });
   await tap('salon-3', { times: 2 });
   expect(await bills()).toEqual(['Salon 1: 75', 'Salon 2: 25', 'Salon 3: 50']);
-  expect(alerts).toEqual(['Bu masa kilitli, ürün aktarılamaz.', 'Ürünler yeni adisyona aktarıldı.']);
+  expect(alerts).toEqual(['Bu masa kilitli, ürün aktarılamaz.', EARLY, 'Ürünler yeni adisyona aktarıldı.']);
   expect(navigateToTableList).toHaveBeenCalledTimes(1);
   expect((await branch.tickets()).at(-1)).toMatchObject({ departmentId: HALL.id });
 });

@@ -360,12 +360,13 @@ test.each<[string, (actions: Actions) => Promise<void>]>([
   expect(till().tktSelectedTicketItems.map(({ id }) => id)).toEqual(['b']);
 });
 
-test('a second press while the first one waits does nothing', async () => {
+test('a second press while the first one waits is refused', async () => {
   const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
   await act(async () => {
     await Promise.all([actions.handleVoidItem(), actions.handleVoidItem(), actions.handleCancelItem()]);
   });
   expect(requests.filter(({ path }) => path.includes('by-quantity'))).toHaveLength(1);
+  expect(alerts.filter((text) => text.includes('sürüyor'))).toHaveLength(2);
 });
 
 test('a line cannot be changed while it is being sent', async () => {

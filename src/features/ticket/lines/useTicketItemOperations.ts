@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import { withTicketLock } from '../saleVisit';
-import { areLinesBusy } from '../sending/storeTicket';
+import { refuseWhileBusy } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { closeIfSettled } from './closeSettledTicket';
 import { giftActions } from './giftActions';
@@ -17,22 +17,16 @@ export const useTicketItemOperations = (options: OptionsSource<LineActionOptions
   useOperations(options, createOperations);
 
 function createOperations(latest: Latest) {
-  /** Ignores presses while the ticket is busy. A payment must not start meanwhile: it would take the old amount. */
+  /** A payment must not start meanwhile: it would take the old amount. */
   const oneAtATime =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
     async (...args: Args): Promise<void> => {
-      if (areLinesBusy()) return;
-      await withTicketLock(async (visit) => {
-        visit.isChangingLines = true;
-        await action(...args).finally(() => {
-          visit.isChangingLines = false;
-        });
-      });
+      if (!refuseWhileBusy()) await withTicketLock(() => action(...args));
     };
   const unlessBusy =
     <Args extends unknown[]>(action: (...args: Args) => void) =>
     (...args: Args): void => {
-      if (!areLinesBusy()) action(...args);
+      if (!refuseWhileBusy()) action(...args);
     };
 
   const unlessPaid = (action: () => Promise<void>) => async (): Promise<void> => {

@@ -3,7 +3,7 @@ import { clamp } from '@/core/utils/amounts';
 import { hasUnit } from '@/data/menu/unitConversion';
 import { isLineInState, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { areLinesBusy } from '../sending/storeTicket';
+import { refuseWhileBusy } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { changeLines, isOneOf } from './changeLines';
 import { report } from './lineAction';
@@ -60,7 +60,7 @@ const hasChosenPart = (line: TicketItem): boolean => Boolean(line.stateQuantity)
 async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<void> {
   const { ticket, selectedTicketItems, triggerTicketChange } = options;
   const [entry, ...others] = selectedTicketItems;
-  if (!entry || others.length || areLinesBusy()) return;
+  if (!entry || others.length || refuseWhileBusy()) return;
   // The copy in the selection may be outdated.
   const line = ticket.products.find((own) => sameLine(own, entry)) ?? entry;
   if (line.isComboMenu) return;

@@ -7,7 +7,7 @@ import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
 import { forgetStoredLines, isHeld, toDraftKey } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { isTicketBusy } from '../saleVisit';
+import { isTicketBusy, refuseTap } from '../saleVisit';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
@@ -24,8 +24,15 @@ export const storeTicket = (ticket: Ticket): Promise<Ticket | null> => runInTurn
 export const resolveTicket = (ticket: Ticket): Promise<Ticket | null> =>
   runInTurn(QUEUE, () => resolve(ticket));
 
-/** True while lines must not be edited: they are being sent, or an operation on the whole ticket has a copy of them. */
-export const areLinesBusy = (): boolean => isTicketBusy() || isRunning(QUEUE);
+/**
+ * Refuses a tap, and returns true, while lines must not be edited: they are being sent, or an operation on the whole
+ * ticket has a copy of them.
+ */
+export function refuseWhileBusy(): boolean {
+  const isBusy = isTicketBusy() || isRunning(QUEUE);
+  if (isBusy) refuseTap();
+  return isBusy;
+}
 
 async function store(given: Ticket): Promise<Ticket | null> {
   const ticket = await resolve(given);

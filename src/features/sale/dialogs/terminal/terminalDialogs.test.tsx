@@ -129,7 +129,7 @@ describe('invoice party', () => {
 });
 
 describe('information receipt', () => {
-  test('a double tap stores a new ticket and prints once; the kitchen slip is still due', async () => {
+  test('a second tap is refused: one ticket is stored and printed; the kitchen slip is still due', async () => {
     const { actions, messages } = await renderDialogs({ cay: 2 });
     const print = jest.spyOn(pavoService, 'printTicketToPavo');
     await run(() => Promise.all([actions.handlePrintTicketToPavo(), actions.handlePrintTicketToPavo()]));
@@ -137,7 +137,7 @@ describe('information receipt', () => {
     expect(await branch.tickets()).toHaveLength(1);
     expect(print.mock.calls).toEqual([[editedTicket().id]]);
     expect(editedTicket().products).toMatchObject([{ isSendDb: true, isNew: true }]);
-    expect(messages).toEqual(['Bilgi fişi yazdırma isteği gönderildi']);
+    expect(messages).toEqual([expect.stringContaining('sürüyor'), 'Bilgi fişi yazdırma isteği gönderildi']);
   });
 
   test('prints nothing once the screen was left, because another ticket may be open', async () => {
