@@ -80,6 +80,17 @@ test('a choice that was tapped before its dialog appeared is not sold without it
   expect(onPress.mock.calls).toEqual([['portion'], ['add']]);
 });
 
+test('a tap that was aimed at the screen does not close a dialog that has just opened over it', () => {
+  const onClose = jest.fn();
+  const alerts = hearAlerts();
+  render(<ModalOverlay onBackdropPress={onClose} />);
+  for (const calls of [0, 1]) {
+    act(() => jest.advanceTimersByTime(700));
+    fireEvent.press(screen.getByLabelText('Kapat'), { nativeEvent: { pageX: 100 * calls, pageY: 300 } });
+    expect([onClose.mock.calls.length, alerts]).toEqual([calls, ['Lütfen yeniden dokunun.']]);
+  }
+});
+
 test('a double tap that closes a dialog does not also close the dialog below, beside which it lands', () => {
   const onClose = jest.fn();
   render(

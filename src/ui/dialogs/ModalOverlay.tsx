@@ -1,7 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useStrayTap } from '../controls/strayTap';
+import { TapPause, useStrayTap } from '../controls/strayTap';
 import { ns } from '../theme/themeIndex';
+
+/** A tap beside a dialog that opened this recently was meant for the screen under it. */
+const GLANCE_MS = 1000;
 
 interface ModalOverlayProps {
   children?: ReactNode;
@@ -18,22 +21,30 @@ export function ModalOverlayInner({
   backdropStyle,
   align = 'center',
 }: ModalOverlayProps) {
-  const isStrayTap = useStrayTap();
   return (
     <View style={ns.flex1}>
-      <Pressable
-        style={[StyleSheet.absoluteFill, backdropStyle ?? styles.backdrop]}
-        onPress={(event) => isStrayTap(event) || onBackdropPress?.()}
-        role="button"
-        accessibilityLabel="Kapat"
-        tabIndex={-1}
-        // The browser's modal focuses the first element that accepts it; here, Enter would then cancel.
-        onFocus={(event) => event.currentTarget.blur()}
-      />
+      <TapPause duration={GLANCE_MS}>
+        <Backdrop style={backdropStyle ?? styles.backdrop} onPress={onBackdropPress} />
+      </TapPause>
       <View style={[StyleSheet.absoluteFill, styles.content, align === 'bottom' ? styles.bottom : ns.center]}>
         {children}
       </View>
     </View>
+  );
+}
+
+function Backdrop({ style, onPress }: { style: StyleProp<ViewStyle>; onPress?: () => void }) {
+  const isStrayTap = useStrayTap();
+  return (
+    <Pressable
+      style={[StyleSheet.absoluteFill, style]}
+      onPress={(event) => isStrayTap(event) || onPress?.()}
+      role="button"
+      accessibilityLabel="Kapat"
+      tabIndex={-1}
+      // The browser's modal focuses the first element that accepts it; here, Enter would then cancel.
+      onFocus={(event) => event.currentTarget.blur()}
+    />
   );
 }
 
