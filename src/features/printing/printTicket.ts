@@ -95,8 +95,10 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
     if (sent.success) noteWorking(printer, true);
     // A bill can be printed by hand at any time, so a failed one is not repeated.
-    if (ticket.id && (isForPayment || isCooked))
-      recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success ? 'printed' : failure);
+    if (ticket.id && (isForPayment || isCooked)) {
+      const state = sent.success ? 'printed' : failure;
+      recordSlip(ticket.id, routed, toSlipKey(template, printer), state, isForPayment && !ticket.isPaid);
+    }
     if (sent.success && ticket.isPaid && isForPayment) setReceipt(ticket, 'printed');
     if (sent.success) counts.printedCount++;
     else {

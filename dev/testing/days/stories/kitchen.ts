@@ -78,6 +78,7 @@ export const KITCHEN: Record<string, Scene> = {
       await a.open('Salon 1');
       await a.press('Yazdır');
       await a.press('Mutfak Fişi');
+      await a.till.pause(60 * MINUTE);
       await pay(a);
     },
     { customs: ['orders print on payment' as const] },

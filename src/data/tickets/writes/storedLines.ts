@@ -151,10 +151,16 @@ export function slipStateOf(ticketId = '', line: TicketItem, slip: string): Slip
 }
 
 /** Notes what became of a slip, so that its printer gets the lines later, but no printer gets them twice. */
-export const recordSlip = (ticketId: string, lines: TicketItem[], slip: string, state: SlipState): void =>
+export const recordSlip = (
+  ticketId: string,
+  lines: TicketItem[],
+  slip: string,
+  state: SlipState,
+  isEarly = false,
+): void =>
   changeLines('slip', ticketId, lines, (stored, line) => ({
     ...stored,
-    slips: { ...stored.slips, [slip]: { state, isReturn: Boolean(line.isReturned) } },
+    slips: { ...stored.slips, [slip]: { state, isReturn: Boolean(line.isReturned), isEarly } },
   }));
 
 /** For lines that were cancelled on the server: their drafts count as unsent again. */

@@ -98,8 +98,8 @@ export async function loadWrites(): Promise<void> {
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const busyIds = writes.map(({ ticketId }) => ticketId);
   const storedLines = state.storedLines.filter(({ ticketId, time, kitchen = 'printed', slips = {} }) => {
-    const isPrinted = [{ state: kitchen }, ...Object.values(slips)].every((each) => each.state === 'printed');
-    const isDone = isPrinted && !busyIds.includes(ticketId);
+    const isNeeded = Object.values(slips).some((slip) => slip.state !== 'printed' || slip.isEarly);
+    const isDone = kitchen === 'printed' && !isNeeded && !busyIds.includes(ticketId);
     return now - time < (isDone ? DONE_LINE_LIFETIME : DAY);
   });
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);

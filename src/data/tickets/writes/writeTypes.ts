@@ -76,8 +76,11 @@ export type KitchenState = 'due' | 'printing' | 'printed';
 /** What became of a line on one slip. A slip waits if it prints by hand, or if the user has declined twice to repeat it. */
 export type SlipState = 'printed' | 'failed' | 'declined' | 'waiting';
 
-/** By slip, as "template printer": the last order of the dish, or the notice that it is returned. */
-export type Slips = Record<string, { state: SlipState; isReturn: boolean }>;
+/**
+ * By slip, as "template printer": the last order of the dish, or the notice that it is returned. It is early if it was
+ * printed by hand before the payment that brings it.
+ */
+export type Slips = Record<string, { state: SlipState; isReturn: boolean; isEarly: boolean }>;
 
 /** A line that this device has stored on the server. The server does not know what was printed. */
 export interface StoredLine {
