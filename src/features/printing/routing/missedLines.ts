@@ -1,5 +1,5 @@
 import type { Printer } from '@/data/printers/printerTypes';
-import { isForKitchen, isOfNewLines, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { isForKitchen, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { recordSlip, slipStateOf } from '@/data/tickets/writes/storedLines';
 import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -22,11 +22,11 @@ export const toSlipKey = (template: Pick<Template, 'id'>, printer: Printer): str
 /** Where the slip belongs, its printer and its dishes, or the name of a bill or receipt. */
 export function describeSlip(
   { tableName, ticketNumber }: Ticket,
-  { name, object }: Template,
+  template: Template,
   { printer, items }: PrinterJobTarget,
 ): string {
   const dishes = [...new Set(items.map((line) => line.productName))].join(', ');
-  const what = `${printer.name}: ${isOfNewLines(object?.templateSettings) ? dishes : name}`;
+  const what = `${printer.name}: ${isForKitchen(template) ? dishes : template.name}`;
   const place = tableName || (ticketNumber && `#${ticketNumber}`);
   return place ? `${place}, ${what}` : what;
 }
