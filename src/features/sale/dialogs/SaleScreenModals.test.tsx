@@ -307,6 +307,16 @@ describe('held tickets', () => {
     expect(editedTicket().products).toMatchObject([{ productId: 'ayran' }, { productId: 'cay' }]);
   });
 
+  test('a second row tapped while the first one loads is the one that opens', async () => {
+    const { actions } = await holdTeas();
+    await run(actions.handleHoldTicket);
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 100 });
+    await recall(actions, /#1001/);
+    await tap(/#1002/);
+    await closes(TITLE);
+    expect(editedTicket().products).toMatchObject([{ productId: 'baklava' }]);
+  });
+
   test('closing the list cancels a recall that is still loading', async () => {
     const { actions } = await holdTeas();
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 100 });

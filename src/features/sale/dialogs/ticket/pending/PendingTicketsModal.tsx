@@ -76,14 +76,15 @@ function usePendingTickets(departmentId?: string) {
   return { ...list, load };
 }
 
+/** Only the last row pressed is opened. */
 function useRecall({ onSelectTicket, updatePendingTicketsCount, onClose }: PendingTicketsModalProps) {
   const isMounted = useIsMounted();
-  const isRunning = useRef(false);
+  const wantedId = useRef<string>(undefined);
 
   async function recall(ticketId: string): Promise<void> {
     const opened = await openTicket({ ticketId });
     // Closing the dialog cancels the choice: the next order may have been started by now.
-    if (!isMounted()) return;
+    if (!isMounted() || wantedId.current !== ticketId) return;
     if (opened.status !== 'opened') return getAlertService().error('Adisyon yüklenirken hata oluştu.');
     if (!(await onSelectTicket(opened.ticket))) return;
     onClose();
@@ -93,10 +94,10 @@ function useRecall({ onSelectTicket, updatePendingTicketsCount, onClose }: Pendi
 
   return async (ticketId?: string): Promise<void> => {
     if (!ticketId) return getAlertService().warning('Adisyon ID bulunamadı.');
-    if (isRunning.current) return;
-    isRunning.current = true;
+    if (wantedId.current === ticketId) return;
+    wantedId.current = ticketId;
     await recall(ticketId).catch((error) => showFailure(error, 'Adisyon yüklenirken bir hata oluştu.'));
-    isRunning.current = false;
+    if (wantedId.current === ticketId) wantedId.current = undefined;
   };
 }
 
