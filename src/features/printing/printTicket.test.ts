@@ -111,6 +111,15 @@ test('a receipt counts as printed before the other slips are out, because the ti
   expect(isReceiptDue(ticket)).toBe(false);
 });
 
+test('a slip on payment that was printed before has nothing more to print', async () => {
+  installPrinters();
+  const ticket = makeTicket({ id: 't2', products: [makeLine({ id: 'soup' })] });
+  const template = toRequestTemplate(makeTemplate('early', { printTrigger: 3, printContent: 2 }));
+  const print = () => printTicket(request({ ticket, template, printerMaps: [makeMap('bar', 'early')] }));
+  const messages = [(await print()).message, (await print()).message];
+  expect(messages).toEqual(['1 yazıcıya gönderildi', 'Yazdırılacak ürün yok']);
+});
+
 test('the built-in printer is recognised by its address', async () => {
   const sendToPrinter = jest.fn().mockResolvedValue({ success: true });
   setPrinterPlatformAdapter({ ...nativePrinterAdapter, sendToPrinter });

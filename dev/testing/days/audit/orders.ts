@@ -123,7 +123,7 @@ function checkCooked(
 
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
-    (restaurant.has('no print service') && (showsAll || wasNamed(restaurant, lines)));
+    (restaurant.has('no print service') && wasNamed(restaurant, lines));
   const isRaced =
     (isHeld && isContested(restaurant, lines)) || (printsOnPayment && wasAddedTooLate(restaurant, lines));
   if (cooked < least && !failed && !isRaced) return [`not cooked: ${name}`];
