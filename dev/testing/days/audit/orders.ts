@@ -121,9 +121,11 @@ function checkCooked(
   const most = unitsOf(lines.filter(({ state }) => state !== 'Returned' || printsByHand));
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
+  // The till cannot tell it from a receipt, of which it names no dishes.
+  const isLikeReceipt = showsAll && printsOnPayment;
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
-    (restaurant.has('no print service') && wasNamed(restaurant, lines));
+    (restaurant.has('no print service') && (isLikeReceipt || wasNamed(restaurant, lines)));
   const isRaced =
     (isHeld && isContested(restaurant, lines)) || (printsOnPayment && wasAddedTooLate(restaurant, lines));
   if (cooked < least && !failed && !isRaced) return [`not cooked: ${name}`];
