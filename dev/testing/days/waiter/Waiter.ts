@@ -134,6 +134,7 @@ export class Waiter {
     this.tap(this.find('İptal') ? 'İptal' : /^(Kapat|Masadan Çık|İptal Et)$/, {
       patience: 3000,
       pause: 1000,
+      isCareful: true,
     });
 
   /** Returns to the table plan from wherever the till is. */

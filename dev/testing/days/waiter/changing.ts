@@ -156,7 +156,8 @@ const DISCOUNTS = ['7', '10', '12.5', '33'];
 const OFFERS = [/^% [\d.,]+ İskonto/, /^[\d.,]+ . Yuvarlama/, /^[\d.,]+ . Otomatik Yuvarlama/];
 
 export async function discounts(waiter: Waiter, { table, dice, isDoubleTap }: Deed): Promise<void> {
-  if (!(await waiter.open(table)) || !waiter.lines.length) return;
+  // Where guests split the payment on the terminal, the button charges them.
+  if (waiter.till.pavo?.IsPartial || !(await waiter.open(table)) || !waiter.lines.length) return;
   if (!(await waiter.press('ÖDEME AL', { patience: 1000 })) || !waiter.title()) return;
   for (const key of DISCOUNTS[dice % 4] ?? '') await waiter.tap(key, { pause: 20 });
   if (!(await waiter.tap('İskonto', { patience: 2000 }))) return;
