@@ -473,7 +473,7 @@ describe('a manual print', () => {
 });
 
 test.each(['GetirYemek', 'MigrosYemek'])(
-  'a %s order, which no till has sent, prints on request; a repeat only where it failed',
+  'a %s order, which no till has sent, prints on each request, after a failure only where it failed',
   async (platformName) => {
     const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
     const { printers, handlePrintTemplate } = openScreen([template]);
@@ -487,6 +487,8 @@ test.each(['GetirYemek', 'MigrosYemek'])(
     printers.offline.clear();
     await handlePrintTemplate(template);
     expect(printers.printed).toEqual(['kitchen: Kola', 'till: Kola']);
+    await handlePrintTemplate(template);
+    expect(printers.printed.slice(2)).toEqual(['kitchen: Kola', 'till: Kola']);
   },
 );
 
