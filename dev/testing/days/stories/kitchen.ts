@@ -168,6 +168,19 @@ export const KITCHEN: Record<string, Scene> = {
     { customs: ['order slips show the whole bill' as const] },
   ),
 
+  'two tills close a bill on the house, whose order slips wait for the payment': Object.assign(
+    async (a: Waiter, _: Waiter, c: Waiter) => {
+      await send(a, 'Salon 1', 'baklava', 3);
+      await a.open('Salon 1');
+      await changeLine(a, GIFT, a.lines[0], 3);
+      await c.open('Salon 1');
+      await a.press('KAPAT');
+      await a.till.pause(MINUTE);
+      await c.press('KAPAT');
+    },
+    { customs: ['orders print on payment' as const] },
+  ),
+
   'a dish is returned and the table left, while a colleague shows it': async (a, _, c) => {
     const { slips } = a.till.restaurant;
     await send(a, 'Salon 1', 'baklava', 3);

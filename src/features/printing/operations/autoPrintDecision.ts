@@ -40,7 +40,9 @@ export function isPaidFor(template: PrinterTemplate, ticket: Ticket, templates: 
   if (ticket.isPaid || (ticket.returnTicket && isForKitchen(template))) return true;
   const { id, isListed, payments, products } = ticket;
   const isOnHouse = isListed === false && !payments?.length && isOpenWithoutDebt(ticket);
-  const isWanted = isForKitchen(template) || !templates.some(isForKitchen);
+  // A receipt shows prices.
+  const isReceipt = template.object?.middleSection?.details?.price && templates.some(isForKitchen);
+  const isWanted = isForKitchen(template) || !isReceipt;
   return isOnHouse && isWanted && products.some((line) => unitsToCook(id, line));
 }
 

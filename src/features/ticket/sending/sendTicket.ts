@@ -88,7 +88,7 @@ async function closeAgain({ id = '' }: Ticket): Promise<ChangeResult['status']> 
     send: () => postClose(id),
     isApplied: (copy) => isClosed(copy, { isListed: true }),
     // Another till may have added lines, which are still to be paid.
-    isOutdated: (copy) => !isOpenWithoutDebt(copy),
+    isOutdated: (copy) => isClosed(copy, { isListed: true }) || !isOpenWithoutDebt(copy),
   });
   if (status === 'failed') reportNotClosed(id);
   return status;
