@@ -5,13 +5,12 @@ import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import { isForKitchen, isOfNewLines, type PrinterTemplate } from '@/data/printers/templateTypes';
-import { forgetStoredLines } from '@/data/tickets/writes/storedLines';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
-import { hasMissedLines } from '../routing/missedLines';
+import { repeatSlip } from '../routing/missedLines';
 import { withAllNew } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { openCashDrawer } from '../transport/cashDrawer';
@@ -64,9 +63,8 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
     const ticket = await reading;
     if (!ticket) return null;
     const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
-    // Its slip comes only by hand, so a lost one prints again, but after a failure only where it failed.
-    if (isFromPlatform && !hasMissedLines(ticket, template, setup.printers))
-      forgetStoredLines(ticket.products.flatMap(({ id }) => id ?? []));
+    // Its slip comes only by hand, so a lost one prints again.
+    if (isFromPlatform) repeatSlip(ticket, template, setup.printers);
     const numbered = await withTicketNumbers(isFromPlatform ? withAllNew(ticket) : ticket, [template]);
     const request = toPrintRequest({ ...given, ticket: numbered }, setup, template);
     return { ...(await printTicket(request)), context: { ...given, ticket } };

@@ -93,6 +93,15 @@ export const withMissedLines = (
 export const hasMissedLines = (ticket: Ticket, template: Template, printers: Printer[]): boolean =>
   printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
 
+/** Lets a slip print once more that has printed before. After a failure it prints only where it failed. */
+export function repeatSlip(ticket: Ticket, template: Template, printers: Printer[]): void {
+  if (hasMissedLines(ticket, template, printers)) return;
+  for (const slip of printers.map((printer) => toSlipKey(template, printer))) {
+    const isPrinted = (line: TicketItem) => !line.isReturned && slipStateOf(ticket.id, line, slip);
+    recordSlip(ticket.id ?? '', ticket.products.filter(isPrinted), slip, 'waiting');
+  }
+}
+
 const findMissedLines = (ticket: Ticket, slip: string): TicketItem[] =>
   ticket.products.filter((line) => isMissed(ticket, line, slip));
 

@@ -485,10 +485,12 @@ test.each(['GetirYemek', 'MigrosYemek'])(
     printers.offline.add('till');
     await handlePrintTemplate(template);
     printers.offline.clear();
+    await handlePrintTemplate(BILL);
+    printers.printed = [];
     await handlePrintTemplate(template);
-    expect(printers.printed).toEqual(['kitchen: Kola', 'till: Kola']);
+    expect(printers.printed).toEqual(['till: Kola']);
     await handlePrintTemplate(template);
-    expect(printers.printed.slice(2)).toEqual(['kitchen: Kola', 'till: Kola']);
+    expect(printers.printed.slice(1)).toEqual(['kitchen: Kola', 'till: Kola']);
   },
 );
 
