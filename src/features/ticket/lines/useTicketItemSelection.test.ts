@@ -163,6 +163,12 @@ test('the quantity stays as it is while the ticket is being sent', async () => {
   expect(edited().products).toMatchObject([{ quantity: 2 }]);
 });
 
+test('a step is refused with a message while the line selected before is still being changed', async () => {
+  const { handleIncreaseQuantity } = open([line({ quantity: 5 }), line({ id: 'b' })], 2);
+  await act(() => withTicketLock(handleIncreaseQuantity));
+  expect(alerts).toEqual([expect.stringContaining('sürüyor')]);
+});
+
 test('quick taps are sent in order, skipping intermediate quantities', async () => {
   let reply = (_result: HttpResult<never>) => {};
   patch.mockReturnValueOnce(

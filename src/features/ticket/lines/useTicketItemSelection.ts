@@ -60,7 +60,7 @@ const hasChosenPart = (line: TicketItem): boolean => Boolean(line.stateQuantity)
 async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<void> {
   const { ticket, selectedTicketItems, triggerTicketChange } = options;
   const [entry, ...others] = selectedTicketItems;
-  if (!entry || others.length || refuseWhileBusy()) return;
+  if (refuseWhileBusy() || !entry || others.length) return;
   // The copy in the selection may be outdated.
   const line = ticket.products.find((own) => sameLine(own, entry)) ?? entry;
   if (line.isComboMenu) return;
