@@ -125,8 +125,9 @@ export function recordParts({ products }: Ticket): void {
     if (!hasOwnId(part) || findStoredLine('', part)) continue;
     // A cancelled line may also be an earlier version of the one that is due.
     const origin = products.find((line) => {
-      const { units = Infinity } = findStoredLine('', line) ?? { units: 0 };
-      return units >= line.quantity + part.quantity && line.transactionId === part.transactionId;
+      const stored = line.transactionId === part.transactionId && findStoredLine('', line);
+      // A line whose slip has printed has no units left to compare.
+      return stored && (stored.units ?? Infinity) >= line.quantity + part.quantity;
     });
     if (origin?.id) recordPart(origin.id, part);
   }

@@ -40,10 +40,10 @@ export function isPaidFor(template: PrinterTemplate, ticket: Ticket, templates: 
   if (ticket.isPaid || (ticket.returnTicket && isForKitchen(template))) return true;
   const { id, isListed, payments, products } = ticket;
   const isOnHouse = isListed === false && !payments?.length && isOpenWithoutDebt(ticket);
-  // A receipt shows prices.
-  const isReceipt = template.object?.middleSection?.details?.price && templates.some(isForKitchen);
-  const isWanted = isForKitchen(template) || !isReceipt;
-  return isOnHouse && isWanted && products.some((line) => unitsToCook(id, line));
+  // A slip with prices is a receipt, unless the kitchen has no other.
+  const isReceipt =
+    !isForKitchen(template) && template.object?.middleSection?.details?.price && templates.some(isForKitchen);
+  return isOnHouse && !isReceipt && products.some((line) => unitsToCook(id, line));
 }
 
 /** Whether a template prints, with the reason for the print audit. */
