@@ -151,9 +151,11 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
     return isNamed && lines.some((line) => line.trim() === 'ODEME FISI');
   };
   const receipts = slips.filter(isOwn);
-  const onAccount = sum(ticket.payments.map((each) => (each.paymentTypeId === 'cari' ? each.amount : 0)));
+  const onAccount = sum(
+    ticket.payments.map((each) => (each.paymentTypeId === 'cari' ? kurus(each.amount) : 0)),
+  );
   const isForOpenBill = ({ lines }: Slip) =>
-    lines.some((line) => line.startsWith('Kalan Tutar') && Number(line.split(' ').at(-1)) > onAccount);
+    lines.some((line) => line.startsWith('Kalan Tutar') && kurus(Number(line.split(' ').at(-1))) > onAccount);
   if (receipts.some(isForOpenBill)) return [`receipt for an open bill: ${name}`];
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);

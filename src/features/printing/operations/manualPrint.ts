@@ -5,6 +5,7 @@ import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import { isForKitchen, isOfNewLines, type PrinterTemplate } from '@/data/printers/templateTypes';
+import { isDoubleTap } from '@/ui/controls/strayTap';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
@@ -30,7 +31,10 @@ export async function printTemplate(context: PrintContext, template: PrinterTemp
   const templateName = template.name;
   const about = { templateId: template.id, templateName, ticketId, productCount: products.length };
   log('Printer', 'info', 'Manuel yazdırma başlatıldı', about);
-  if (isPrinting()) return;
+  if (isPrinting())
+    return isDoubleTap()
+      ? undefined
+      : getAlertService().warning('Yazdırma sürüyor. Lütfen sonra yeniden dokunun.');
   if (!products.length) return getAlertService().warning('Yazdırılacak ürün yok.');
 
   const audit = startManualPrintAudit(context.ticket, template);

@@ -394,13 +394,13 @@ describe('automatic prints', () => {
 });
 
 describe('a manual print', () => {
-  test('prints once on a double tap, then opens the drawer, locks and closes', async () => {
+  test('prints once if it is asked twice, then opens the drawer, locks and closes', async () => {
     const bill = makeTemplate('bill', { ...BILL.object?.templateSettings, enableCashDrawer: true });
     const { printers, alerts, onCloseTicket, handlePrintTemplate } = openScreen([bill]);
     await Promise.all([handlePrintTemplate(bill), handlePrintTemplate(bill)]);
     expect(printers.printed).toEqual(['till: Su', 'till: drawer']);
     // The close has its own message.
-    expect(alerts).toEqual([]);
+    expect(alerts).toEqual(['Yazdırma sürüyor. Lütfen sonra yeniden dokunun.']);
     expect(edited()?.isLocked).toBe(true);
     expect(onCloseTicket.mock.calls).toEqual([[true]]);
   });
