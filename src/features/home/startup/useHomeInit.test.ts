@@ -199,15 +199,20 @@ test('a day started later replaces the date of the start-up, and its first sale 
   expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(true);
 });
 
-test('sales are no longer blocked once a later read finds the day that another till has started', async () => {
-  responses['current-date'] = answer(null);
+test('sales open and close with the day that later reads find', async () => {
+  const noDay = { ...RESPONSES, 'current-date': answer(null) };
+  responses = noDay;
   const home = await start();
-  expect(home.current.createStatus).toBe(true);
-
-  responses = RESPONSES;
-  act(() => void queryClient.invalidateQueries({ queryKey: ['businessDate'] }));
-  await settle();
-  expect(home.current).toMatchObject({ createStatus: false, businessDateStr: '2025-03-10' });
+  for (const [later, createStatus, businessDateStr] of [
+    [RESPONSES, false, '2025-03-10'],
+    [noDay, true, null],
+  ] as const) {
+    expect(home.current.createStatus).toBe(!createStatus);
+    responses = later;
+    act(() => void queryClient.invalidateQueries({ queryKey: ['businessDate'] }));
+    await settle();
+    expect(home.current).toMatchObject({ createStatus, businessDateStr });
+  }
 });
 
 test('what the settings pages change after the start-up takes effect at once', async () => {

@@ -79,11 +79,10 @@ function useLaterChanges(
   isInitialized: boolean,
   { businessDate, integrations, departments, menu }: ChangingData,
 ): void {
-  // After an unlock, the start-up may have used a cached answer from before another till started the day.
+  // Another till may have started or ended the day, or this one, and its end-of-day screen was left before the answer.
   useEffect(() => {
-    const { configOnboardingStatus, setConfigInitBatch } = useConfigStore.getState();
-    if (!isInitialized || !businessDate || !configOnboardingStatus.createStatus) return;
-    setConfigInitBatch({ businessDate, createStatus: false });
+    if (!isInitialized || businessDate === undefined) return;
+    useConfigStore.getState().setConfigInitBatch({ businessDate, createStatus: !businessDate });
   }, [isInitialized, businessDate]);
 
   useEffect(() => {
