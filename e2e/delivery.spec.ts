@@ -11,7 +11,7 @@ import {
   startPackageSale,
 } from './steps/delivery';
 import { attachPrinter } from './steps/printer';
-import { addProduct, dialog, showBasket, ticketsOnCloud } from './steps/sale';
+import { addProduct, choose, confirm, dialog, pressAction, showBasket, ticketsOnCloud } from './steps/sale';
 import { button, control, enterTill, hubsConnect, press, says } from './steps/till';
 
 test('an announced order appears at once, is accepted, gets a courier and is delivered', async ({ page }) => {
@@ -61,6 +61,33 @@ test('a phone order is taken, delivered and paid', async ({ page }) => {
   expect(await ticketsOnCloud(page)).toMatchObject([
     { departmentId: 'paket', phoneNumber: '05443334455', isPaid: true, payments: [{ amount: 25 }] },
   ]);
+});
+
+test('the kitchen is told that a platform order was cancelled, if it has its slip', async ({ page }) => {
+  const printer = await attachPrinter(page);
+  await control(page, 'connect-platform', { platform: 'getir' });
+  await enterTill(page);
+  await openPackageOrders(page);
+  for (const [customer, isPrinted] of [
+    ['Ayşe Yılmaz', false],
+    ['Can Öztürk', true],
+  ] as const) {
+    await placeOrder(page, 'getir', customer);
+    await expect(packageOrder(page, customer)).toBeVisible();
+    await pressOrderButton(page, customer, 'Sipariş detayı');
+    await showBasket(page);
+    if (isPrinted) {
+      await press(page, 'Yazdır');
+      await choose(page, 'Mutfak Fişi');
+      await says(page, /^Yazdırma başarılı/);
+    }
+    await pressAction(page, 'Adisyon Iptal');
+    await confirm(page, 'Tamam');
+    await showsPackageOrders(page);
+  }
+  await expect
+    .poll(() => printer.textsOf('Mutfak').flatMap((text) => text.match(/^\d+x .*/gm)))
+    .toEqual(['1x Adana Kebap', '1x **IADE**Adana Kebap']);
 });
 
 test('the log holds no key, token or password of a platform', async ({ page }) => {

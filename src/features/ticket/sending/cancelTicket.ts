@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
-import { setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { printedAt, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { preparePlatformRejection } from '../platformRejection';
 import { getSaleTerminal } from '../saleTerminal';
 import { printOffScreen } from './printTaken';
@@ -51,12 +51,12 @@ async function cancel(operation: TicketOperation): Promise<void> {
   if (status === 'failed') return fail();
   if (status === 'outdated') return;
   void reject();
-  // The cook may have started.
+  // The cook may have started. Of a platform's order the kitchen has only what was printed by hand.
   const products = known.products
     .filter((line) => line.isSendDb && unitsToCook(known.id, line))
+    .filter((line) => !known.platformName || printedAt(known.id, line))
     .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
-  // A platform's order prints by hand only.
-  if (!known.platformName) void printOffScreen({ ...known, products });
+  void printOffScreen({ ...known, products });
   // Leaving the screen would send them to the kitchen.
   setKitchenState(known.id, known.products, 'printed');
   getSaleTerminal().deleteBasket(known);
