@@ -1,5 +1,5 @@
 import type { Scene } from '../day';
-import { changeLine, customerChanges, GIFT, noteChange, notes, RETURN, takesBack } from '../waiter/changing';
+import { changeLine, customerChanges, GIFT, notes, RETURN, takesBack } from '../waiter/changing';
 import { paysPart } from '../waiter/paying';
 import type { Waiter } from '../waiter/Waiter';
 import { add, arrange, discount, MINUTE, move, pay, payPart, send } from './steps';
@@ -61,12 +61,12 @@ export const CHANGING: Record<string, Scene> = {
   },
 
   'another dish is tapped before the dialog with the reasons opens': async (a) => {
-    await send(a, 'Salon 1', 'baklava', 3);
+    const order = await send(a, 'Salon 1', 'baklava', 3);
     await send(a, 'Salon 1', 'sutlac');
     await a.open('Salon 1');
-    await a.select(a.lines[0]);
+    await a.select(a.lines[0], 1);
     arrange(a, 'slow', 1, /lookups/);
-    noteChange(a, 'Zayi');
+    a.book.changes.push({ ...a.till.moment, order, state: 'Wasted', units: 1, isDone: true });
     await a.tap('Zayi', { pause: 0 });
     await a.tap(/^1 Fırın Sütlaç/);
     await a.till.pause(20_000);

@@ -15,6 +15,19 @@ async function splitUnpaidHalf(waiter: Waiter, lost: Omit<Trouble, 'fault'>): Pr
 }
 
 export const SPLITTING: Record<string, Scene> = {
+  'a guest pays for his tea before the slip prints, and the others move to another table': Object.assign(
+    async (a: Waiter) => {
+      await send(a, 'Salon 1', 'cay', 4);
+      await a.open('Salon 1');
+      await payPart(a, '25');
+      await a.press('Kapat');
+      await split(a, 'Salon 1', 3);
+      await a.till.pause(3000);
+      await a.pressTable('Salon 2');
+    },
+    { customs: ['orders print on payment' as const] },
+  ),
+
   'a till gifts a unit that another till has split off': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await c.open('Salon 1');

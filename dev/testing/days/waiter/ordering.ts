@@ -26,8 +26,11 @@ export async function orders(waiter: Waiter, deed: Deed): Promise<void> {
       if (visit) order.marks.push(`${order.marks[0]}-${visit}`);
       await waiter.add(order);
     }
-    // The lock may show only after the bill has been read.
-    if (waiter.isLocked() && missing.some((order) => !waiter.linesOf(order).length)) break;
+    if (missing.some((order) => !waiter.linesOf(order).length)) {
+      // The lock may show only after the bill has been read.
+      if (waiter.isLocked()) break;
+      continue;
+    }
     if (!visit && deed.dice % 4 === 0 && (await waiter.tap('(+)', { patience: 0 }))) {
       for (const order of missing) order.units = waiter.linesOf(order)[0]?.quantity ?? order.units;
     }

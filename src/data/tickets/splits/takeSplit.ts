@@ -3,6 +3,7 @@ import { currentBranchId } from '@/data/currentBranch';
 import { lineRequests } from '../lineRequests';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from '../writes/changeOnce';
+import { findStoredLine } from '../writes/storedLines';
 import { loadWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
 import { dropHold, holdSplit, saveSplit, setHold } from './pendingSplits';
@@ -20,7 +21,13 @@ export async function takeSplit(
 ): Promise<'taken' | 'outdated' | 'failed'> {
   await loadWrites();
   const { ticketId, lines, changes } = taken;
-  const split = { ...taken, id: `${Date.now()}-${Math.random()}`, branchId: currentBranchId() };
+  const split = {
+    ...taken,
+    // What prints after this has only the rest.
+    lines: lines.map((line) => ({ ...line, slips: findStoredLine('', line)?.slips })),
+    id: `${Date.now()}-${Math.random()}`,
+    branchId: currentBranchId(),
+  };
   setHold(split.id, Number.POSITIVE_INFINITY);
   saveSplit(split);
   try {

@@ -1,5 +1,6 @@
 import type { TicketItem } from '../ticketTypes';
-import { findStoredLine, hasOwnId, toDraftKey, toOrder } from './storedLines';
+import { hasOwnId, toDraftKey, toOrder } from './storedLines';
+import { getWritesState } from './unconfirmedWritesStore';
 import type { SentLine, SentLines, StoredLine } from './writeTypes';
 
 /** `transactionId` is the one in the request; a create request assigns new ones. */
@@ -16,7 +17,9 @@ export const toSentLine = (
   order: toOrder(line),
   isMoved: Boolean(line.id),
   isHeld,
-  slips: findStoredLine('', line)?.slips,
+  slips: getWritesState()
+    .splits.flatMap(({ lines }) => lines)
+    .find((split) => toDraftKey(split) === toDraftKey(line))?.slips,
 });
 
 export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string): StoredLine => ({

@@ -127,8 +127,8 @@ export interface PendingSplit {
   /** The ticket they came from. */
   ticketId: string;
   head: TicketHead;
-  /** Each has the id of the line it came from, and a transaction id of its own. */
-  lines: TicketItem[];
+  /** Each has the id of the line it came from, what had been printed of that, and a transaction id of its own. */
+  lines: (TicketItem & { slips?: Slips })[];
   /** The request that takes them off that ticket or returns them to it, while its outcome is unknown. */
   changes?: QuantityChange[];
   /** May be missing if the till lost power while it sent the request. */

@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
 import { errorText } from '@/core/utils/errors';
 import { useGiftReasonsQuery, useVoidReasonsQuery, useWasteReasonsQuery } from '@/data/reasons/reasonQueries';
+import { sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { showFailure } from '@/ui/feedback/showFailure';
 import type { SaleDepartment } from '../departmentStore';
@@ -51,12 +52,17 @@ export const hasReasons = (kind: keyof typeof REASONS): Promise<boolean> =>
     () => false,
   );
 
-/** Opens the dialog that changes the selected lines. Another one may have been tapped while the reasons loaded. */
+/** Opens the dialog for what was selected when its button was tapped. Another line may have been tapped since. */
 export function openReasons(
   options: LineActionOptions,
   dialog: 'setShowGiftModal' | 'setShowVoidModal' | 'setShowWasteModal',
 ): void {
-  options.setSelectedTicketItems((selection) => selection.filter(isOneOf(options.selectedTicketItems)));
+  options.setSelectedTicketItems((selection) =>
+    options.selectedTicketItems.flatMap((chosen) => {
+      const line = selection.find((own) => sameLine(own, chosen));
+      return line ? { ...line, stateQuantity: chosen.stateQuantity } : [];
+    }),
+  );
   options.triggerTicketChange?.();
   options[dialog](true);
 }
