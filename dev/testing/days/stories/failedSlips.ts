@@ -1,6 +1,6 @@
 import type { Scene } from '../day';
 import { changeLine, RETURN, takesBack } from '../waiter/changing';
-import { add, MINUTE, send } from './steps';
+import { add, MINUTE, send, split } from './steps';
 
 export const FAILED_SLIPS: Record<string, Scene> = {
   'all printers are off for the first ten minutes after a restart': async (a) => {
@@ -39,6 +39,21 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     await c.till.pause(MINUTE);
     const { length: count } = slips.filter(({ lines }) => lines.some((line) => line.includes('Baklava')));
     if (count !== 1) c.book.problems.push(`the dish was printed ${count} times`);
+  },
+
+  'a dish is split off whose slip has failed': async (a) => {
+    const { printersOff, slips } = a.till.restaurant;
+    a.till.answer = (question) => !question.startsWith('Fiş yazdırılamadı');
+    printersOff.add('Mutfak');
+    await send(a, 'Salon 1', 'baklava', 3);
+    await split(a, 'Salon 1', 1);
+    await a.pressTable('Salon 2');
+    await a.till.pause(10_000);
+    printersOff.clear();
+    await send(a, 'Salon 2', 'sutlac');
+    const rows = slips.flatMap(({ lines }) => lines.filter((line) => /^\d+x/.test(line))).join();
+    if (rows !== '1x Fistikli Baklava (Normal),1x Firin Sutlac (Normal)')
+      a.book.problems.push(`printed ${rows}`);
   },
 
   'some units are returned whose slip has failed': async (a) => {

@@ -1,6 +1,5 @@
 /** @jest-environment node */
 
-import { answer } from '@dev/testing/answers';
 import { startDevice } from '@dev/testing/device';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import {
@@ -11,10 +10,8 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { httpService } from '@/core/http/httpService';
 import { finishWork } from '@/core/session/unfinishedWork';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { kitchenStateOf, recordParts, recordSlip } from '@/data/tickets/writes/storedLines';
 import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -144,25 +141,6 @@ test('a return is announced where the order came out before the power was cut', 
   const returned = { ...soup, isNew: false, isReturned: true, isStateStatus: false };
   await print({ ...ticket, products: [returned] });
   expect(printers.printed).toEqual(['kitchen: Corba']);
-});
-
-test('a line whose slip failed is still due after it was moved to another table', async () => {
-  const { printers } = await openKitchen('bar');
-  hearAlerts();
-  const order = (id: string, ...products: TicketItem[]) => {
-    const ticket = takeNewLines(makeTicket({ id, ticketNumber: '1', products }));
-    return print(ticket!);
-  };
-  const cola = makeLine({ id: 'cola', productName: 'Kola', isSendDb: true, isNew: true });
-  printers.offline.add('bar');
-  await order('ticket', cola);
-  printers.offline.clear();
-
-  jest.spyOn(httpService, 'post').mockResolvedValue(answer(['moved']));
-  await sendAddedLines('other', [{ ...cola, transactionId: 'temp-copy', isSendDb: false }], []);
-  const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isNew: true });
-  await order('other', { ...cola, id: 'moved', isNew: false, isStateStatus: false }, tea);
-  expect(printers.printed).toEqual(['bar: Kola, Cay']);
 });
 
 test('units that were gifted after their slip had failed come with the next one', async () => {
