@@ -16,6 +16,7 @@ import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { useConfigStore } from '@/core/session/configStore';
 import { claimReceipt, isReceiptDue } from '@/data/payments/ownPayments';
 import type { PrinterMap } from '@/data/printers/printerTypes';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { printConfiguration } from './outside/printRuns';
 import { toRequestTemplate } from './printRequest';
 import { type PrintTicketRequest, printTicket } from './printTicket';
@@ -106,8 +107,17 @@ test('a receipt counts as printed before the other slips are out, because the ti
     products: [makeLine({})],
   });
   claimReceipt(ticket);
-  const template = toRequestTemplate(makeTemplate('receipt', { printTrigger: 3 }));
-  await printTicket(request({ ticket, template, printerMaps: [makeMap('bar', 'receipt')] }));
+  const print = (template: PrinterTemplate) =>
+    printTicket(
+      request({
+        ticket,
+        template: toRequestTemplate(template),
+        printerMaps: [makeMap('bar', template.id)],
+      }),
+    );
+  await print(makeTemplate('kitchen', { printTrigger: 3, printContent: 2 }));
+  expect(isReceiptDue(ticket)).toBe(true);
+  await print(makeTemplate('receipt', { printTrigger: 3 }));
   expect(isReceiptDue(ticket)).toBe(false);
 });
 

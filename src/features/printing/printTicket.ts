@@ -99,7 +99,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
       const state = sent.success ? 'printed' : failure;
       recordSlip(ticket.id, routed, toSlipKey(template, printer), state, isForPayment && !ticket.isPaid);
     }
-    if (sent.success && ticket.isPaid && isForPayment) setReceipt(ticket, 'printed');
+    if (sent.success && ticket.isPaid && isForPayment && !isCooked) setReceipt(ticket, 'printed');
     if (sent.success) counts.printedCount++;
     else {
       const slip = describeSlip(ticket, template, { printer, items: routed });
