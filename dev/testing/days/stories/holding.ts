@@ -45,6 +45,21 @@ export const HOLDING: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a colleague is paid for an order that is put on hold again without a response': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'timeout', 1, /update-ticket-status/);
+    const held = a.press('ASKIYA AL');
+    await recall(c);
+    await pay(c);
+    await held;
+    await a.till.pause(MINUTE);
+    await a.press('Geri');
+    await a.till.pause(MINUTE);
+    const { length: count } = a.till.restaurant.slips.filter(({ printer }) => printer === 'Bar');
+    if (count !== 1) a.book.problems.push(`printed ${count} times`);
+  },
+
   'a held order is only looked at': async (a, _, c) => {
     await hold(a);
     await recall(a);

@@ -89,7 +89,8 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   // Otherwise another till has taken the rest, and prints the receipt.
   if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
     claimReceipt(ticket);
-  if ('orderStatus' in write) applyHold(ticket);
+  // If another till has taken the order off hold, that one prints it.
+  if ('orderStatus' in write && (write.orderStatus === 'None' || isHeld(ticket))) applyHold(ticket);
   settleWrite(write, stored);
   return true;
 }
