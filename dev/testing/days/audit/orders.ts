@@ -121,7 +121,7 @@ function checkCooked(
   const most = unitsOf(lines.filter(({ state }) => state !== 'Returned' || printsByHand));
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
-  // The till cannot tell it from a receipt, of which it names no dishes.
+  // The till treats such a slip as a receipt, so its error message names the template and not the dishes.
   const isLikeReceipt = showsAll && printsOnPayment;
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||

@@ -33,8 +33,8 @@ export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
 }
 
 /**
- * Whether a slip that waits for the payment is due. Nobody pays a bill on the house, so the kitchen gets its slips when it
- * is closed. What is added to a bill that was called back prints at once: no till knows what it has printed before.
+ * Whether a slip that prints on payment is due. A bill on the house has no payment, so its kitchen slips print when it is
+ * closed. What is added to a bill that was called back prints at once, because its earlier slips may be from another till.
  */
 export function isPaidFor(template: PrinterTemplate, ticket: Ticket, templates: PrinterTemplate[]): boolean {
   if (ticket.isPaid || (ticket.returnTicket && isForKitchen(template))) return true;
