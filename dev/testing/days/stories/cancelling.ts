@@ -1,5 +1,5 @@
 import type { Scene } from '../day';
-import { changeLine, GIFT } from '../waiter/changing';
+import { changeLine, GIFT, RETURN } from '../waiter/changing';
 import { arrange, expectFree, hold, MINUTE, MORE_TO_PAY, pay, recall, send, split } from './steps';
 
 export const CANCELLING: Record<string, Scene> = {
@@ -98,10 +98,13 @@ export const CANCELLING: Record<string, Scene> = {
     if (slips.length !== 2) a.book.problems.push(`${slips.length} slips`);
   },
 
-  'a bill is cancelled whose dishes are being cooked, and a held order': async (a) => {
+  'a bill is cancelled whose dishes are being cooked, one of them just returned, and a held order': async (
+    a,
+  ) => {
     const { slips } = a.till.restaurant;
     await send(a, 'Salon 1', 'baklava', 3);
     await a.open('Salon 1');
+    await changeLine(a, RETURN, a.lines[0], 1);
     await a.press('Adisyon Iptal');
     await a.press('Tamam');
     await a.till.pause(MINUTE);

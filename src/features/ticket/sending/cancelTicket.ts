@@ -53,7 +53,9 @@ async function cancel(operation: TicketOperation): Promise<void> {
   void reject();
   // The cook may have started. Of a platform's order the kitchen has only what was printed by hand.
   const products = known.products
-    .filter((line) => line.isSendDb && unitsToCook(known.id, line))
+    .filter(
+      (line) => line.isSendDb && (unitsToCook(known.id, line) || (line.isReturned && !line.isStateStatus)),
+    )
     .filter((line) => !known.platformName || printedAt(known.id, line))
     .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
   void printOffScreen({ ...known, products });
