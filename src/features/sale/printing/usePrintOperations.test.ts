@@ -244,6 +244,14 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual([slip, 'kitchen: Ayran, 3']);
   });
 
+  test('the payment of a delivery platform order does not bring its order slip again', async () => {
+    const slip = makeTemplate('order', { printTrigger: 2, printOnlineTicket: true });
+    const { printers, printPaidTicket } = openScreen([slip]);
+    const products = [makeLine({ id: 'online', isSendDb: true })];
+    await printPaidTicket(makeTicket({ id: 'online', platformName: 'GetirYemek', isPaid: true, products }));
+    expect(printers.printed).toEqual([]);
+  });
+
   test('a return is announced to the kitchen, and gives an open ticket no receipt', async () => {
     const order = makeTemplate('order', { ...ORDER.object?.templateSettings, printReturnedProduct: true });
     const { printers, handleAutoPrint } = openScreen([order, RECEIPT]);
