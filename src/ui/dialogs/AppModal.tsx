@@ -3,8 +3,13 @@ import { TapPause } from '../controls/strayTap';
 import { ToastHost } from '../feedback/ToastHost';
 import { BottomInsetAppliedContext } from '../layout/safeArea';
 
+interface AppModalProps extends ModalProps {
+  /** How long it ignores presses after opening. */
+  tapPause?: number;
+}
+
 /** A platform modal that shows toasts above its content and ignores presses just after opening. Name it with `aria-label`. */
-export function AppModal({ children, ...modal }: ModalProps) {
+export function AppModal({ children, tapPause, ...modal }: AppModalProps) {
   return (
     <Modal
       transparent
@@ -15,7 +20,7 @@ export function AppModal({ children, ...modal }: ModalProps) {
       {...modal}
     >
       <BottomInsetAppliedContext value={false}>
-        <TapPause>{children}</TapPause>
+        <TapPause duration={tapPause}>{children}</TapPause>
       </BottomInsetAppliedContext>
       <ToastHost />
     </Modal>

@@ -1,10 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { TapPause, useStrayTap } from '../controls/strayTap';
+import { GLANCE_MS, TapPause, useStrayTap } from '../controls/strayTap';
 import { ns } from '../theme/themeIndex';
-
-/** A tap beside a dialog that opened this recently was meant for the screen under it. */
-const GLANCE_MS = 1000;
 
 interface ModalOverlayProps {
   children?: ReactNode;

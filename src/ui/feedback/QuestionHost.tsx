@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../controls/AppText';
 import { Button } from '../controls/Button';
+import { GLANCE_MS } from '../controls/strayTap';
 import { AppModal } from '../dialogs/AppModal';
 import { DialogTitle } from '../dialogs/DialogTitle';
 import { ModalOverlay } from '../dialogs/ModalOverlay';
@@ -17,10 +18,12 @@ export function QuestionHost() {
 }
 
 function QuestionCard({ question }: { question: OpenQuestion }) {
-  const { title, message, choices, cancelText = 'İptal', settle } = question;
+  const { title, message, choices, cancelText = 'İptal', isUnexpected, settle } = question;
   const theme = useThemeTokens();
   const cancel = () => settle(undefined);
   const isOnlyChoice = choices.length === 1;
+  // A message may come while the user is tapping something else, too.
+  const closesBeside = choices.length > 0 && !isUnexpected;
   const isSideBySide =
     choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
   const cancelButton = (
@@ -32,8 +35,8 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
     />
   );
   return (
-    <AppModal aria-label={title} onRequestClose={cancel}>
-      <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={cancel}>
+    <AppModal aria-label={title} onRequestClose={cancel} tapPause={isUnexpected ? GLANCE_MS : undefined}>
+      <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={closesBeside ? cancel : undefined}>
         <View style={[styles.card, theme.bgSurface]} role="alertdialog" aria-label={title}>
           <DialogTitle text={title} />
           {message ? (

@@ -12,6 +12,7 @@ export interface Question<Answer> {
   message?: string;
   choices: Choice<Answer>[];
   cancelText?: string;
+  isUnexpected?: boolean;
 }
 
 export interface OpenQuestion extends Question<unknown> {

@@ -23,6 +23,22 @@ test.each([
   await expect(isConfirmed).resolves.toBe(answer);
 });
 
+test('only the buttons of an unexpected question answer it, and not at once', async () => {
+  setAlertService(nativeAlertService);
+  render(<QuestionHost />);
+  const settle = jest.fn();
+  act(() => void nativeAlertService.confirm('Fiş?', '', '', '', { isUnexpected: true }).then(settle));
+  const press = async (name: string, after: number) => {
+    act(() => jest.advanceTimersByTime(after));
+    const nativeEvent = { pageX: after, pageY: 0 };
+    await act(async () => void fireEvent.press(screen.getByLabelText(name), { nativeEvent }));
+    return settle.mock.calls.length;
+  };
+  expect(await press('İptal', 900)).toBe(0);
+  expect(await press('Kapat', 500)).toBe(0);
+  expect(await press('İptal', 600)).toBe(1);
+});
+
 test('a message that comes up in the background appears on return', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockReset();
   alert.mockImplementation((_title, _message, _buttons, options) => options?.onDismiss?.());

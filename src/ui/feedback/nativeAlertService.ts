@@ -34,6 +34,7 @@ export const nativeAlertService: AlertService = {
       message,
       choices: [choice],
       cancelText: cancelText || 'İptal',
+      isUnexpected: options?.isUnexpected,
     };
     return (await askChoice(question)) ?? false;
   },

@@ -21,7 +21,9 @@ export async function repeatMissedSlips(read: () => Promise<PrintedTicket[] | nu
   if (!missed?.length) return missed !== undefined;
   const rows = missed.map(({ context, template, target }) => describeSlip(context.ticket, template, target));
   const question = ['Fiş yazdırılamadı.', ...rows].join('\n');
-  const isWanted = await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat');
+  const isWanted = await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat', {
+    isUnexpected: true,
+  });
   if (isTillLocked()) return false;
   if (!isWanted) {
     for (const { context, template, target } of missed) declineSlip(context.ticket, template, target);
