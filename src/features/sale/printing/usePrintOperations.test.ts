@@ -413,6 +413,16 @@ describe('a manual print', () => {
     expect(onCloseTicket.mock.calls).toEqual([[true]]);
   });
 
+  test('of new lines says that they are out, unless the printer is off', async () => {
+    const { printers, alerts, handlePrintTemplate } = openScreen([ORDER]);
+    await handlePrintTemplate(ORDER);
+    expect([printers.printed, alerts.splice(0)]).toEqual([['kitchen: Su'], ['Yazdırma başarılı']]);
+    printers.offline.add('kitchen');
+    edit(ticketWith('Kola'));
+    await handlePrintTemplate(ORDER);
+    expect(alerts).toEqual(['kitchen: Kola (kapalı)']);
+  });
+
   test('sends the lines that its close stores for the first time to the kitchen', async () => {
     const { printers, onCloseTicket, handlePrintTemplate } = openScreen([ORDER, BILL]);
     const stored = ticketWith('Kola');

@@ -1,3 +1,4 @@
+import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
 import { claimReceipt, isSettledHere } from '@/data/payments/ownPayments';
 import { isOrderTemplate, type PrinterTemplate } from '@/data/printers/templateTypes';
@@ -8,6 +9,8 @@ import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDeman
 import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
+import { readPrintSetup } from '@/features/printing/printRequest';
+import { hasMissedLines } from '@/features/printing/routing/missedLines';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import {
   restoreNewLines,
@@ -54,7 +57,11 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           if (order.id && isHeld(order)) addReview({ kind: 'hold', ticketId: order.id });
           const isPrinted = await printNewLines({ ...order, orderStatus: 'None' });
           // They have printed already if the screen was left meanwhile.
-          return (isPrinted || isNew) && isOrderTemplate(template) ? null : contextOf(order);
+          if (!(isPrinted || isNew) || !isOrderTemplate(template)) return contextOf(order);
+          const isMissing = withNewLines(order).products.some((line) => line.isNew);
+          if (!isMissing && !hasMissedLines(order, template, readPrintSetup().printers))
+            getAlertService().toast('Yazdırma başarılı', 'success');
+          return null;
         },
         readForBill: (shown) => readSameBill(shown, TO_PRINT),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
