@@ -10,6 +10,7 @@ import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { tellOfCancellation } from '@/features/ticket/sending/cancelTicket';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
 import { orShowFailure } from './orShowFailure';
 import { executeIntegrationForward, isPlatformOrder, prepareRejection } from './platformDispatch';
@@ -73,8 +74,9 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   const reject = await prepareRejection(order, context.getEffectiveBranchId());
   if (!reject) return;
 
-  const { status } = await cancelOnce(order.id);
+  const { status, ticket } = await cancelOnce(order.id);
   if (status === 'failed') throw new Error('Sipariş iptal edilemedi');
+  if (ticket) tellOfCancellation(ticket);
   alerts.toast('Sipariş iptal edildi', 'success');
   invalidatePackageOrders();
   void queryClient.invalidateQueries({ queryKey: ['tickets'] });

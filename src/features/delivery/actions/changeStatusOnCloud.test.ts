@@ -1,6 +1,7 @@
 /** @jest-environment node */
 
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { waitFor } from '@testing-library/react-native';
 import { logService } from '@/core/log/logService';
@@ -12,6 +13,7 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { newVisit } from '@/features/ticket/saleVisit';
 import { cancelTicket } from '@/features/ticket/sending/cancelTicket';
@@ -311,6 +313,16 @@ test('nothing is cancelled without the confirmation or without a Migros Yemek re
   hearAlerts(async () => false);
   await order.cancel();
   expect([await order.status(), await order.sent(), order.alerts]).toEqual(['New', [], []]);
+});
+
+test('the kitchen is told of the cancelled dishes that it has a slip of', async () => {
+  silencePrintDiagnostics();
+  const { printed } = installPrinters();
+  const order = await placeOrder('trendyol');
+  const { id, products } = (await ticketService.getTicketById((await order.listed())!.id))!;
+  recordSlip(id!, products.slice(0, 1), 'mutfak-fisi mutfak', 'printed');
+  await order.cancel();
+  await waitFor(() => expect(printed).toEqual([expect.stringMatching(/1x \*\*IADE\*\*Adana Kebap,/)]));
 });
 
 test('only a user who may cancel bills cancels an order', async () => {

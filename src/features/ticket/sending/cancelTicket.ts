@@ -51,21 +51,25 @@ async function cancel(operation: TicketOperation): Promise<void> {
   if (status === 'failed') return fail();
   if (status === 'outdated') return;
   void reject();
-  // The cook may have started. Of a platform's order the kitchen has only what was printed by hand.
-  const products = known.products
-    .filter(
-      (line) => line.isSendDb && (unitsToCook(known.id, line) || (line.isReturned && !line.isStateStatus)),
-    )
-    .filter((line) => !known.platformName || printedAt(known.id, line))
-    .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
-  void printOffScreen({ ...known, products });
-  // Leaving the screen would send them to the kitchen.
-  setKitchenState(known.id, known.products, 'printed');
+  tellOfCancellation(known);
   getSaleTerminal().deleteBasket(known);
   reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);
   if (visit.isOver) return;
   if (!operation.selfServiceTicketStatus) return operation.onNavigate(backTargetOf(selectedDepartment));
   startNextTicket(operation);
+}
+
+/** The cook may have started. Of a platform's order the kitchen has only what was printed by hand. */
+export function tellOfCancellation(bill: Ticket): void {
+  const products = bill.products
+    .filter(
+      (line) => line.isSendDb && (unitsToCook(bill.id, line) || (line.isReturned && !line.isStateStatus)),
+    )
+    .filter((line) => !bill.platformName || printedAt(bill.id, line))
+    .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
+  void printOffScreen({ ...bill, products });
+  // Leaving the screen would send them to the kitchen.
+  setKitchenState(bill.id ?? '', bill.products, 'printed');
 }
 
 function dropTicket(operation: TicketOperation): void {
