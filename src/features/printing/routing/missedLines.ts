@@ -25,7 +25,8 @@ export function describeSlip(
   template: Template,
   { printer, items }: PrinterJobTarget,
 ): string {
-  const dishes = [...new Set(items.map((line) => line.productName))].join(', ');
+  const names = items.map(({ productName, isReturned }) => productName + (isReturned ? ' (iade)' : ''));
+  const dishes = [...new Set(names)].join(', ');
   const what = `${printer.name}: ${isForKitchen(template) ? dishes : template.name}`;
   const place = tableName || (ticketNumber && `#${ticketNumber}`);
   return place ? `${place}, ${what}` : what;

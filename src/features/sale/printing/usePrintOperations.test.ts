@@ -272,6 +272,15 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Su']);
   });
 
+  test('a failed notice of a return does not read like an order', async () => {
+    const order = makeTemplate('order', { ...ORDER.object?.templateSettings, printReturnedProduct: true });
+    const { printers, alerts, handleAutoPrint } = openScreen([order]);
+    printers.offline.add('kitchen');
+    const products = [makeLine({ id: 'back', productName: 'Kola', isReturned: true, isStateStatus: false })];
+    await handleAutoPrint(makeTicket({ id: 'back', products }));
+    expect(alerts).toEqual(['kitchen: Kola (iade) (kapalı)']);
+  });
+
   test('a printer that fails is named and the next template still prints', async () => {
     const { printers, alerts, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
     printers.offline.add('kitchen');
