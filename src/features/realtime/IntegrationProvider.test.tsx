@@ -14,6 +14,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useUpdateRestaurantSettingsMutation } from '@/data/branches/branchMutations';
+import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 import { IntegrationProvider } from './IntegrationProvider';
 
 jest.setTimeout(30_000);
@@ -116,14 +117,17 @@ test('a missed order that is reported twice prints one slip, and a new order pri
   expect(alerts[0]).toBe('1 yeni GetirYemek siparisi');
 });
 
-test('locking mutes the hubs without reconnecting, and signing out while locked closes them', async () => {
+test('locking mutes all hubs but the platforms without reconnecting, and signing out closes them', async () => {
   const till = await openTill();
+  useLockScreenStore.setState({ isLocked: true });
   till.rerender(<Till isLocked />);
   await push('orderHub', 'kadikoy', { id: 'o1', customerName: 'Kilitli' });
+  await push('integrationHub', 'kadikoy', { type: 'new_order' });
   await hasConnections(8);
+  useLockScreenStore.setState({ isLocked: false });
   till.rerender(<Till />);
   await push('orderHub', 'kadikoy', { id: 'o2', customerName: 'Ece' });
-  await eventually(() => expect(alerts).toEqual(['Yeni sipariş: Ece']));
+  await eventually(() => expect(alerts).toEqual(['1 yeni entegrasyon siparisi', 'Yeni sipariş: Ece']));
 
   till.rerender(<Till isLocked />);
   useAuthCoreStore.getState().authLogout();

@@ -9,6 +9,7 @@ import { invalidatePackageOrders } from '@/data/invalidations';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import '@/features/platforms/yemeksepeti/registerMatcher';
 import { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
+import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
 import { credentialsSignalrService } from './hubs/credentialsSignalrService';
 import { currentTableSignalrService } from './hubs/currentTableSignalrService';
@@ -23,7 +24,8 @@ import { useUserSignalr } from './useUserSignalr';
 
 /**
  * Connects the hubs for the current user, branch and terminal, and reacts to their messages. Renders nothing.
- * Unmounting (on lock, for example) removes its callbacks but leaves the connections open.
+ * Unmounting (on lock, for example) removes its callbacks but leaves the connections open. Only the orders of the delivery
+ * platforms are announced and printed on a locked till too.
  */
 export function IntegrationProvider(): null {
   const isSignedIn = useAuthCoreStore((auth) => auth.authIsAuthenticated);
@@ -91,7 +93,9 @@ export function IntegrationProvider(): null {
     integrationSignalrService.setCallbacks({
       onBackendIntegrationEvent: (event) => handlePlatformOrderEvent(event, triggerAutoPrint),
     });
-    return () => integrationSignalrService.clearCallbacks();
+    return () => {
+      if (!useLockScreenStore.getState().isLocked) integrationSignalrService.clearCallbacks();
+    };
   }, [terminalId, branchId, triggerAutoPrint]);
 
   useEffect(() => {
