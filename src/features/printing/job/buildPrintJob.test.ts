@@ -199,6 +199,18 @@ test('a bill shows the service fee and one discount, a slip of new lines no fee'
   expect(print(PrintContent.NewProducts)).not.toContain(fee);
 });
 
+test('the discount looks like the total, so that each amount stays beside its title', () => {
+  const titled = (key: string, title: string) => line({ key, title, includeTitle: true, columnCount: 2 });
+  const bottomSection = [titled('totalAmount', 'Toplam'), titled('remainingAmount', 'Kalan')];
+  const ticket = makeTicket({ totalAmount: 845, discountAmount: 84.5, remainingAmount: 760.5 });
+  const { printObject } = buildPrintJob({ bottomSection }, [], { ticket }, PRINTER);
+  const rows = decode(Buffer.from(printObject.join(''))).lines.slice(2);
+  expect(rows.map((row) => row.trim())).toEqual([
+    expect.stringMatching(/^Toplam: 845.00 +Indirim: 84.50$/),
+    'Kalan: 760.50',
+  ]);
+});
+
 test('letters and signs that receipt printers lack become plain ones', () => {
   expect(replaceTurkishChars('Âşık’ın 1½ “kâğıt” kebabı – 5₺\u00a0🌶️ Strauß Иван')).toBe(
     `Asik'in 1 1/2 "kagit" kebabi - 5TL  Strauss ????`,

@@ -57,14 +57,17 @@ function withFee({ middleSection, templateSettings }: PrintLayout, items: Ticket
   return [...items, { productId: '', productName: 'Servis Ücreti', quantity: 1, price }];
 }
 
-/** Without the discount, what is paid and what is left would not add up to the total. */
+/** Without the discount, what is paid and what is left would not add up to the total. It looks like the total. */
 function withDiscount({ bottomSection }: PrintLayout, { discountTotal }: PrintTemplateValues) {
   if (!Number(discountTotal) || bottomSection?.some(({ key }) => key === 'discountTotal'))
     return bottomSection;
   const half = { title: '', columnCount: 2 };
   const label = { ...half, key: 'text', value: 'İndirim:', editableLine: true };
   const amount = { ...half, key: 'discountTotal', value: null, location: 'end' as const };
-  return bottomSection?.flatMap((line) => (line.key === 'totalAmount' ? [line, label, amount] : line));
+  return bottomSection?.flatMap((line) => {
+    if (line.key !== 'totalAmount') return line;
+    return line.includeTitle ? [line, { ...line, key: amount.key, title: 'İndirim' }] : [line, label, amount];
+  });
 }
 
 export const buildPrintJob = jobBuilder(getProductSection);
