@@ -115,6 +115,7 @@ test.each([
 
 test.each([
   { refresh: 'a refused refresh', status: 401, state: {}, logouts: 1 },
+  { refresh: 'a refresh refused in plain text', status: 401, state: {}, logouts: 1, body: 'Unauthorized' },
   { refresh: 'a refused refresh of a locked session', status: 403, state: { isLocked: true }, logouts: 0 },
   {
     refresh: 'a refused refresh for a PIN',
@@ -122,14 +123,14 @@ test.each([
     state: { isLocked: true, isPinLoading: true },
     logouts: 1,
   },
-])('$refresh causes $logouts sign-outs', ({ status, state, logouts }) =>
+])('$refresh causes $logouts sign-outs', ({ status, state, logouts, body = { message: 'Oturum doldu' } }) =>
   withCloud(
     async (address) => {
       Object.assign(lock, state);
       expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status: 401 });
       expect(session.authLogout).toHaveBeenCalledTimes(logouts);
     },
-    { status, body: { message: 'Oturum doldu' } },
+    { status, body },
   ),
 );
 
