@@ -60,7 +60,8 @@ test.each<[string, Page, unknown]>([
 });
 
 test('a report that could not be read does not look like an empty one, and can be read again', async () => {
-  get.mockResolvedValueOnce(refusal());
+  // Both of the page's reads fail.
+  get.mockResolvedValueOnce(refusal()).mockResolvedValueOnce(refusal());
   await open(ProductSaleReportPageInner, [{ categoryName: 'Tatlı', totalAmount: 50 }]);
   expect(shown()).toBe('Rapor yüklenemedi.|Tekrar Dene');
   await press('Tekrar Dene');

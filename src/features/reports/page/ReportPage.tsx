@@ -1,4 +1,3 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import type { ReportPageProps } from '../reportPageProps';
 import { EmptyStateInner } from './EmptyStateInner';
@@ -16,7 +15,7 @@ export interface PageSkeleton extends SkeletonColumns {
 }
 
 interface PageContent extends ReportColumnsProps {
-  query: Pick<UseQueryResult, 'isLoading' | 'isLoadingError' | 'refetch'>;
+  query: { isLoading: boolean; isLoadingError: boolean; refetch: () => unknown };
   skeleton: PageSkeleton;
   isEmpty: boolean;
   emptyMessage: string;

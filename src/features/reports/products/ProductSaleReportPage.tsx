@@ -20,11 +20,11 @@ export const ProductSaleReportPageInner = memo(
       <ReportPage
         {...refresh}
         isTablet={isTablet}
-        query={
-          queries.find(({ isLoading }) => isLoading) ??
-          queries.find(({ isLoadingError }) => isLoadingError) ??
-          products
-        }
+        query={{
+          isLoading: queries.some(({ isLoading }) => isLoading),
+          isLoadingError: queries.some(({ isLoadingError }) => isLoadingError),
+          refetch: () => queries.map(({ isLoadingError, refetch }) => isLoadingError && refetch()),
+        }}
         skeleton={SKELETON}
         isEmpty={!productTable && !categoryTable}
         emptyMessage="Bu tarihe ait ürün satış verisi bulunamadı."
