@@ -5,10 +5,10 @@ export const digitsOf = (text: string) => text.replace(/\D/g, '');
 /** Drops the trunk or country prefix of a Turkish number. */
 export const toNationalNumber = (text: string) => digitsOf(text).replace(/^0*(90+)?/, '');
 
-/** Without a country's prefix, the number is Turkish. */
+/** Without another country's prefix, the number is Turkish. */
 export function toInternationalNumber(text: string): string {
   const typed = text.replace(/[\s-]/g, '');
-  if (typed.startsWith('+')) return typed;
+  if (/^\+(?!90)/.test(typed)) return typed;
   const number = toNationalNumber(typed);
   return number && TURKEY + number;
 }
