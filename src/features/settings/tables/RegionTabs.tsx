@@ -35,11 +35,12 @@ export function RegionTabs({ regions, selectedId }: { regions: readonly SalesReg
  * branch) gives way to the first area, so that no table is added to a hidden area.
  */
 export function useSelectedRegionId(regions: readonly SalesRegion[], isLoading: boolean): string {
-  const selectedId = useTableStore((state) => state.tblSSelectedRegion?.id);
-  const region = regions.find(({ id }) => id === selectedId) ?? regions[0];
+  const selected = useTableStore((state) => state.tblSSelectedRegion);
+  const region = regions.find(({ id }) => id === selected?.id) ?? regions[0] ?? null;
+  // Also after it was renamed.
   useLayoutEffect(() => {
-    if (!isLoading && region?.id !== selectedId) select(region ?? null);
-  }, [region, selectedId, isLoading]);
+    if (!isLoading && region !== selected) select(region);
+  }, [region, selected, isLoading]);
   return region?.id ?? '';
 }
 
