@@ -30,8 +30,9 @@ export function PayableLines() {
       <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
     </ScrollView>
   );
-  // Two rows and the beginning of a third. The keys below must not move when a line has been paid.
-  const [phoneHeight] = useState(() => Math.min(lines.length, 2.2) * ROW_HEIGHT);
+  // One row or two, and half of the next, which shows that more follow. On a payment terminal, another row would push the
+  // payment types out of sight. The keys below must not move when a line has been paid.
+  const [phoneHeight] = useState(() => Math.min(lines.length, screenHeight < 700 ? 1.5 : 2.5) * ROW_HEIGHT);
   if (!isTablet) return <View style={{ height: phoneHeight }}>{rows}</View>;
   return (
     <>
