@@ -34,7 +34,9 @@ export function layOutBars({ bars, plotWidth, barWidth, spacing }: BarSpace) {
   const margin = Math.max(INITIAL_SPACING, (LABEL_WIDTH - barWidth) / 2);
   const gaps = Math.max(bars.length - 1, 1);
   const fittingPitch = (plotWidth - 2 * margin - barWidth) / gaps;
-  const pitch = Math.max(barWidth + spacing, Math.min(fittingPitch, WIDEST_PITCH));
+  // Bars that almost fit move closer together: scrolled, the plot would begin with a part of one.
+  const fits = fittingPitch >= barWidth + spacing / 2;
+  const pitch = fits ? Math.min(fittingPitch, WIDEST_PITCH) : barWidth + spacing;
   const contentWidth = 2 * margin + (bars.length - 1) * pitch + barWidth;
   const scrolls = pitch > fittingPitch;
   // A plot that scrolls begins at its last days, and would cut a label there.

@@ -61,4 +61,5 @@ export function ReportsMobileViewInner({
   );
 }
 
-const styles = StyleSheet.create({ menu: { maxHeight: 300 } });
+// The last visible row is cut in half, which shows that more follow.
+const styles = StyleSheet.create({ menu: { maxHeight: 264 } });

@@ -74,7 +74,7 @@ export function PeriodButtons({
 
 const styles = StyleSheet.create({
   block: { gap: 6 },
-  row: { flexGrow: 1, gap: 6 },
+  row: { flexGrow: 1, gap: 4 },
   button: {
     flexGrow: 1,
     flexDirection: 'row',
