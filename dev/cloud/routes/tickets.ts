@@ -91,7 +91,7 @@ export const ticketRoutes = [
   onTicket('PATCH', 'change-customer', (ticket, { newCustomerId }: { newCustomerId: string }, context) => {
     const customer = restaurantOf(context).customers.find(({ id }) => id === newCustomerId);
     ticket.customerId = newCustomerId;
-    ticket.customerName = customer?.fullName ?? customer?.firstName;
+    ticket.customerName = customer && (customer.fullName ?? `${customer.firstName} ${customer.lastName}`);
     ticket.phoneNumber = customer?.phoneNumber;
     ticket.address = customer?.address;
   }),
