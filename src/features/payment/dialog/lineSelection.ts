@@ -21,6 +21,13 @@ export const withUnitsLeft = (selection: TicketItem[], lines: TicketItem[]): Tic
     return line ? [select(line, Math.min(entry.selectedQuantity ?? 0, unitsLeft(line)))] : [];
   });
 
+/** The units that have been selected since `earlier`. */
+export const selectedSince = (earlier: TicketItem[], selection: TicketItem[]): TicketItem[] =>
+  selection.flatMap((entry) => {
+    const units = (entry.selectedQuantity ?? 0) - findSelectedQuantity(earlier, entry);
+    return units > 0 ? [select(entry, units)] : [];
+  });
+
 /** A tap selects the keyed quantity if the line has that many units left, else one more. A full line is dropped. */
 export function withTappedLine(selection: TicketItem[], line: TicketItem, keyed: number): TicketItem[] {
   const left = unitsLeft(line);

@@ -10,6 +10,7 @@ import {
   pushSaleFloatingNumpadHandler,
 } from '@/features/ticket/dialogs/floatingNumpad';
 import { NO_DISCOUNT_NUMBER } from '@/features/ticket/discounts/discountOptions';
+import { isTicketBusy, refuseTap, waitForTicket } from '@/features/ticket/saleVisit';
 import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentExecutionOptions } from '../flow/execution/executionTypes';
 import { usePaymentExecution } from '../flow/execution/usePaymentExecution';
@@ -66,7 +67,8 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
   const selection = usePaymentItemSelection({ ...inputs, ...entry, amount: entry.currentAmount });
   // A payment may end after a reload has brought its result, and the remaining amount then changes no more.
   const { resetAmounts } = useOperations(figures, (latest) => ({
-    resetAmounts: (): void => enterAmountDue(latest().ticketRemainingAmount),
+    resetAmounts: (selectedTotal?: number): void =>
+      enterAmountDue(latest().ticketRemainingAmount, selectedTotal),
   }));
   const execution = usePaymentExecution({
     ...inputs,
@@ -91,7 +93,9 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
       },
       handleSelectTotal: (): void =>
         enterAmountDue(latest().ticketRemainingAmount, latest().selectedItemsTotal),
-      handleRatioCalculate: (): void => {
+      handleRatioCalculate: async (): Promise<void> => {
+        // A share of what will be left, and the end of a payment enters the whole rest.
+        if (isTicketBusy() && (await waitForTicket()).running) return refuseTap();
         const { selectedItems, selectedItemsTotal, ticketRemainingAmount: remaining } = latest();
         enterShareOf(selectedItems.length ? selectedItemsTotal : remaining);
       },

@@ -6,6 +6,7 @@ import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { toKeyedNumber } from '@/features/payment/dialog/amountKeys';
+import { selectedSince, selectionTotal } from '@/features/payment/dialog/lineSelection';
 import { toAmountDue } from '@/features/payment/dialog/paymentFigures';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
@@ -93,8 +94,10 @@ function showResult(options: PaymentExecutionOptions, result: PaymentResult, vis
   handlePaymentCompletion(ticket.remainingAmount, Boolean(ticket.isPaid), ticket, options.onPaymentComplete);
 }
 
-/** An amount that the user has keyed meanwhile stays. */
-function resetEntry({ resetAmounts, setSelectedItems }: PaymentExecutionOptions): void {
-  setSelectedItems([]);
-  if (!toKeyedNumber(usePaymentCartStore.getState().ppCurrentAmount)) resetAmounts();
+/** What has been keyed or selected meanwhile is for the next guest. */
+function resetEntry({ selectedItems: paid, setSelectedItems, resetAmounts }: PaymentExecutionOptions): void {
+  const { ppSelectedPaymentItems, ppCurrentAmount } = usePaymentCartStore.getState();
+  const selection = selectedSince(paid, ppSelectedPaymentItems);
+  setSelectedItems(selection);
+  if (!toKeyedNumber(ppCurrentAmount)) resetAmounts(selectionTotal(selection));
 }

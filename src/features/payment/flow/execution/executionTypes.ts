@@ -11,7 +11,8 @@ export interface PaymentExecutionOptions {
   /** The amount entry's text. */
   amount: string;
   setAmount: (amount: string) => void;
-  resetAmounts: () => void;
+  /** Enters what is due for the selected lines, or the whole rest. */
+  resetAmounts: (selectedTotal?: number) => void;
   selectedItems: TicketItem[];
   setSelectedItems: (lines: TicketItem[]) => void;
   selectedItemsTotal: number;

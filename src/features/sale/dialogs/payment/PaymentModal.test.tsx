@@ -14,6 +14,7 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { bookingOn } from '@/features/payment/flow/storeForPayment';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as appText from '@/ui/controls/AppText';
+import { noteTouch } from '@/ui/controls/strayTap';
 import { useUiStore } from '@/ui/store/uiStore';
 import { SaleScreenModals } from '../SaleScreenModals';
 
@@ -68,17 +69,46 @@ test('cash above a selected line is change, not a payment for the next guest', a
   expect(await paidAmounts()).toEqual([25]);
 });
 
+test('after a part payment the rest can be paid at once, but not by a second tap on the same button', async () => {
+  await openTicket();
+  await openPaymentDialog();
+  for (const name of ['4', '0']) await tap(name);
+  noteTouch();
+  await tap('Nakit');
+  await waitFor(() => expect(button('Kredi Kartı')).toBeEnabled());
+  expect(button('Nakit')).toBeDisabled();
+  await tap('Kredi Kartı');
+  await waitFor(async () => expect(await paidAmounts()).toEqual([40, 60]));
+});
+
 test('keys pressed while a payment is being booked enter the next amount', async () => {
   await openTicket();
   await openPaymentDialog();
   await fault({ on: '/payments', delay: 300 });
   for (const name of ['4', '0', 'Nakit', '2', '7']) await tap(name);
   expect(button('Nakit')).toBeDisabled();
-  await isReady();
+  // An impatient finger does not keep it waiting: the next amount cannot be taken for the whole rest.
+  noteTouch();
+  await waitFor(() => expect(button('Nakit')).toBeEnabled(), { timeout: 1500 });
   await tap('.');
   await tap('7');
   expect(screen.getByTestId('payment-amount')).toHaveTextContent('27,70 ₺');
   expect(await paidAmounts()).toEqual([40]);
+});
+
+test.each([
+  ['dishes', [/Çay/, 'Nakit', /Çay/, /Çay/], 50],
+  ['share', ['4', '1/n', 'Nakit', '3', '1/n'], 25],
+])('the %s of the next guest can be entered while a payment is being booked', async (_, taps, amount) => {
+  await openTicket();
+  await openPaymentDialog();
+  await fault({ on: '/payments', delay: 300 });
+  for (const name of taps) await tap(name);
+  await isReady();
+  await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveTextContent(`${amount},00 ₺`));
+  await tap('Nakit');
+  await isReady();
+  expect(await paidAmounts()).toEqual([25, amount]);
 });
 
 test("one guest's part stays entered when another till has changed the rest, but not above that", async () => {

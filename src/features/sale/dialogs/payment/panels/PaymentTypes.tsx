@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAccountPayment } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
+import { NOTHING_KEYED } from '@/features/payment/dialog/amountKeys';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { noteTouch, useRested } from '@/ui/controls/strayTap';
@@ -30,37 +31,35 @@ export function PaymentTypes() {
       selectCustomer: dialog.handleOpenCustomerSelect,
     }),
   );
+  const disabled = usePaymentDialog((dialog) => dialog.isPaymentDisabled);
   const rest = usePaymentDialog((dialog) => dialog.ticket.remainingAmount);
-  // After a part payment the amount is the whole rest again, which a second tap would pay.
   const isSteady = useRested(rest) === rest;
-  const disabled = usePaymentDialog((dialog) => dialog.isPaymentDisabled) || !isSteady;
+  // After a part payment the amount is the whole rest again, which a second tap on the same button would pay.
+  const isRepeated = usePaymentDialog(
+    ({ selectedItems, currentAmount }) =>
+      !isSteady && !selectedItems.length && currentAmount === NOTHING_KEYED,
+  );
+  const [lastId, setLastId] = useState<string>();
   if (!regular.length && !foodCards.length && !openAccount) {
     return <EmptyState icon="CreditCard" title="Ödeme yöntemi bulunamadı" />;
   }
 
-  const payOrSelectCustomer = (type: PaymentType) =>
-    isAccountPayment(type.name) && !hasCustomer ? actions.selectCustomer() : actions.pay(type);
-  const lacksCustomer = !hasCustomer && !canSelectCustomer;
+  const needsCustomer = (type: PaymentType) => type === openAccount || isAccountPayment(type.name);
+  const grid = {
+    disabled,
+    isBlocked: (type: PaymentType) =>
+      (isRepeated && type.id === lastId) || (needsCustomer(type) && !hasCustomer && !canSelectCustomer),
+    onPress: (type: PaymentType) => {
+      setLastId(type.id);
+      if (type === openAccount) return actions.payOnAccount();
+      return isAccountPayment(type.name) && !hasCustomer ? actions.selectCustomer() : actions.pay(type);
+    },
+  };
   return (
     <View style={ns.gap1h} onStartShouldSetResponderCapture={noteTouch}>
-      <TypeGrid
-        types={regular}
-        icon="CreditCard"
-        disabled={disabled}
-        isBlocked={({ name }) => lacksCustomer && isAccountPayment(name)}
-        onPress={payOrSelectCustomer}
-      />
-      {openAccount ? (
-        <TypeGrid
-          types={[openAccount]}
-          icon="Wallet"
-          disabled={disabled || lacksCustomer}
-          onPress={actions.payOnAccount}
-        />
-      ) : null}
-      {foodCards.length ? (
-        <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
-      ) : null}
+      <TypeGrid {...grid} types={regular} icon="CreditCard" />
+      {openAccount ? <TypeGrid {...grid} types={[openAccount]} icon="Wallet" /> : null}
+      {foodCards.length ? <FoodCards {...grid} types={foodCards} icon="Utensils" /> : null}
     </View>
   );
 }
@@ -69,7 +68,7 @@ interface TypeGridProps {
   types: PaymentType[];
   icon: IconName;
   disabled: boolean;
-  isBlocked?: (type: PaymentType) => boolean;
+  isBlocked: (type: PaymentType) => boolean;
   onPress: (type: PaymentType) => unknown;
 }
 
@@ -86,7 +85,7 @@ function TypeGrid({ types, icon, disabled, isBlocked, onPress }: TypeGridProps) 
           text={type.name}
           icon={icon}
           isStacked={isTablet}
-          disabled={disabled || isBlocked?.(type)}
+          disabled={disabled || isBlocked(type)}
           onPress={() => onPress(type)}
           style={[styles.type, isTablet && styles.tall]}
         />
