@@ -4,8 +4,10 @@ import { formatAmount } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { calculateItemAmount } from '@/features/payment/dialog/paymentFigures';
 import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
+import { isCopyOf } from '@/features/payment/flow/rules/ticketAfterPayment';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { noteTouch, useRested } from '@/ui/controls/strayTap';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
@@ -18,6 +20,10 @@ export function PayableLines() {
   const theme = useThemeTokens();
   const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
   const lines = usePaymentDialog((dialog) => dialog.payableItems);
+  // A paid line keeps its place until the taps have ceased, or the next one would move up under the finger.
+  const rested = useRested(lines).map(
+    (line) => lines.find((own) => isCopyOf(line, own)) ?? { ...line, remainingQuantity: 0 },
+  );
   const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const { isTablet, screenHeight } = useDeviceType();
   const rows = (
@@ -27,7 +33,9 @@ export function PayableLines() {
           Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
         </AppText>
       ) : null}
-      <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
+      <View onStartShouldSetResponderCapture={noteTouch}>
+        <LineRows lines={rested} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
+      </View>
     </ScrollView>
   );
   // One row or two, and half of the next, which shows that more follow. On a payment terminal, another row would push the
@@ -40,7 +48,7 @@ export function PayableLines() {
         <AppText weight="semibold">{`Adisyon: ${ticketNumber || '-'}`}</AppText>
         <Badge text="Ödeme Bekleyenler" tone="warning" />
       </View>
-      {lines.length ? rows : <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />}
+      {rested.length ? rows : <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />}
     </>
   );
 }
@@ -74,7 +82,7 @@ const LineRow = memo(({ line }: { line: TicketItem }) => {
   return (
     <AppPressable
       isSelected={isSelected}
-      disabled={isLocked}
+      disabled={isLocked || !unitsLeft(line)}
       onPress={() => onSelect(line)}
       style={[styles.row, theme.borderDefault, isSelected && theme.bgPrimary50]}
     >
