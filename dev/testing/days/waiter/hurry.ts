@@ -18,6 +18,10 @@ const NEXT: [name: RegExp, note?: (waiter: Waiter, button: string) => unknown][]
   [/^(Ikram|Iade|Zayi|Iptal)$/, noteChange],
   [/^Bol$/, noteSplit],
   [/^Corba /],
+  [/^(Adisyon (Notu|Iptal)|Iptal Islemleri|Servis Ücreti|Cari (Sec|Iptal)|Numaratör)$/],
+  [/^(Kaydet|Kapat|Vazgeç|İptal)$/],
+  [/^(Yanlış|Döküldü|Doğum)/],
+  [/^(Ürünler|Sepet|Paket|Açık Adisyonlar|Adisyonlar|.*Askida Adisyon)$/],
   // A line that was sent, and its number of units.
   [/^\d+ \D.* ₺/],
   [/^\([+-]\)$/],
