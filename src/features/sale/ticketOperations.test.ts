@@ -491,6 +491,25 @@ test('leaving during a send still prints, and does not touch the next ticket', a
   ]);
 });
 
+test('while an order that was left has no response, the next one can be changed and sent', async () => {
+  const first = openScreen(HALL, TABLE);
+  await first.press((screen) => screen.addProductToTicket(SOUP));
+  let answer = (_response: typeof noAnswer) => {};
+  jest.mocked(httpService.post).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await first.press((screen) => void screen.handleCloseTicket());
+  first.unmount();
+
+  const { press } = openScreen(HALL, { tableId: 't-v-3' });
+  await press((screen) => screen.addProductToTicket(TEA));
+  await press(() => useTicketProductSelectionStore.getState().tktSetSelectedTicketItems(edited().products));
+  await press((screen) => screen.handleSaveChangedQuantity(2));
+  await press((screen) => void screen.handleCloseTicket());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  const sent = demoState.getOpenTickets().filter(({ tableId }) => tableId === 't-v-3');
+  await act(async () => answer(noAnswer));
+  expect(sent).toMatchObject([{ products: [{ productId: TEA.id, quantity: 2 }] }]);
+});
+
 test('a ticket paid after its screen was left is closed although the next ticket lacks a mandatory tag', async () => {
   const first = await openSaved(HALL, TABLE);
   const paid = { ...edited(), isPaid: true };

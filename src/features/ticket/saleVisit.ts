@@ -47,6 +47,12 @@ export function refuseTap(): void {
   if (!isDoubleTap()) getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
 }
 
+/** The same for a tap that changes lines. Returns true if it is refused. */
+export function refuseWhileBusy(): boolean {
+  if (isTicketBusy()) refuseTap();
+  return isTicketBusy();
+}
+
 /** Refuses all of them, as they belong together: a payment without a dish before it would be too low. */
 export function refuseWaiting(visit = current): void {
   const names = visit.waiting.splice(0).map(({ name }) => name);

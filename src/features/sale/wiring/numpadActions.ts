@@ -4,7 +4,7 @@ import { sameLine } from '@/data/tickets/ticketTotals';
 import { dispatchSaleFloatingNumpadKey } from '@/features/ticket/dialogs/floatingNumpad';
 import { withLineQuantity, withQuantity } from '@/features/ticket/lines/lineQuantity';
 import { useSaleStore } from '@/features/ticket/saleStore';
-import { refuseWhileBusy } from '@/features/ticket/sending/storeTicket';
+import { refuseWhileBusy } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { getSaleScreenState } from '../useSaleScreenState';
 

@@ -11,6 +11,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { withTicketLock } from '../saleVisit';
 import { takeNewLines } from '../sending/newLines';
 import { reloadTicket } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
@@ -373,7 +374,7 @@ test('a line cannot be changed while it is being sent', async () => {
   answers['add-product'] = answer(['n1']);
   const actions = open([unsent()]);
   await act(async () => {
-    const stored = storeTicket(edited());
+    const stored = withTicketLock(async () => void (await storeTicket(edited())));
     await actions.handleCancelItem();
     actions.handleEditProductSave({ quantity: 2, mainPrice: 60 });
     await stored;

@@ -1,7 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import { withTicketLock } from '../saleVisit';
-import { refuseWhileBusy } from '../sending/storeTicket';
+import { refuseWhileBusy, withTicketLock } from '../saleVisit';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { closeIfSettled } from './closeSettledTicket';
 import { giftActions } from './giftActions';
@@ -20,9 +19,8 @@ function createOperations(latest: Latest) {
   /** A payment must not start meanwhile: it would take the old amount. */
   const oneAtATime =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
-    async (...args: Args): Promise<void> => {
-      if (!refuseWhileBusy()) await withTicketLock(() => action(...args));
-    };
+    (...args: Args): Promise<void> =>
+      withTicketLock(() => action(...args));
   const unlessBusy =
     <Args extends unknown[]>(action: (...args: Args) => void) =>
     (...args: Args): void => {

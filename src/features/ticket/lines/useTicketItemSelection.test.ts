@@ -8,7 +8,6 @@ import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { withTicketLock } from '../saleVisit';
-import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { useTicketItemSelection } from './useTicketItemSelection';
 
@@ -156,10 +155,8 @@ test.each([
 );
 
 test('the quantity stays as it is while the ticket is being sent', async () => {
-  jest.spyOn(httpService, 'post').mockResolvedValue(refusal());
   const { handleIncreaseQuantity } = open([line({ ...unsent, quantity: 2 })]);
   await act(() => withTicketLock(handleIncreaseQuantity));
-  await act(() => Promise.all([storeTicket(edited()), handleIncreaseQuantity()]));
   expect(edited().products).toMatchObject([{ quantity: 2 }]);
 });
 

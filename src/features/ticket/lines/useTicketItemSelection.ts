@@ -3,7 +3,7 @@ import { clamp } from '@/core/utils/amounts';
 import { hasUnit } from '@/data/menu/unitConversion';
 import { isLineInState, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { refuseWhileBusy } from '../sending/storeTicket';
+import { refuseWhileBusy } from '../saleVisit';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { changeLines, isOneOf } from './changeLines';
 import { report } from './lineAction';

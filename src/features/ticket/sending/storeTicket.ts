@@ -3,36 +3,27 @@ import { lineRequests } from '@/data/tickets/lineRequests';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
-import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
+import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
 import { forgetStoredLines, isHeld, toDraftKey } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { isTicketBusy, refuseTap } from '../saleVisit';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
-const QUEUE = 'storeTicket';
+/** A step inside another one may store the same lines. A new ticket has no id, but usually a table. */
+const queueOf = ({ tableId }: Ticket): string => `store for ${tableId}`;
 
 /**
  * The only way lines reach the server: creates a new ticket, or adds the unsent lines of a saved one.
  * Returns the ticket with the server's ids, which the ticket being edited also gets, or null on failure.
  * Safe to retry as long as each line keeps its `transactionId`. `isNew` stays set until the line is printed.
  */
-export const storeTicket = (ticket: Ticket): Promise<Ticket | null> => runInTurn(QUEUE, () => store(ticket));
+export const storeTicket = (ticket: Ticket): Promise<Ticket | null> =>
+  runInTurn(queueOf(ticket), () => store(ticket));
 
 /** Finds out which of the ticket's unconfirmed lines the server has, without sending any. Null if it cannot be read. */
 export const resolveTicket = (ticket: Ticket): Promise<Ticket | null> =>
-  runInTurn(QUEUE, () => resolve(ticket));
-
-/**
- * Refuses a tap, and returns true, while lines must not be edited: they are being sent, or an operation on the whole
- * ticket has a copy of them.
- */
-export function refuseWhileBusy(): boolean {
-  const isBusy = isTicketBusy() || isRunning(QUEUE);
-  if (isBusy) refuseTap();
-  return isBusy;
-}
+  runInTurn(queueOf(ticket), () => resolve(ticket));
 
 async function store(given: Ticket): Promise<Ticket | null> {
   const ticket = await resolve(given);
