@@ -22,7 +22,9 @@ export async function fetchBill(ticketId: string, options?: CallOptions, shown?:
   let isFound = await Promise.race([listing, sleep(1000)]);
   if (!isFound && (ticket ?? shown)?.tableId)
     isFound = await isTicketOnTable(ticketId, isFound === false ? QUIET : PLAN_WAIT);
-  if (isFound === false && ticket && !ticket.isPaid && wasSentSince(ticket, Date.now() - LONGEST_LAG)) {
+  // Without a table, a missing one does not count as closed unless it was listed before.
+  const mayBeLate = isFound === false && ticket?.tableId && !ticket.isPaid;
+  if (mayBeLate && wasSentSince(ticket, Date.now() - LONGEST_LAG)) {
     await sleep(1000);
     return fetchBill(ticketId, options, shown);
   }

@@ -385,6 +385,21 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
   });
 });
 
+test('a counter does not wait for the cloud to list its order', async () => {
+  const cashier = await orderTea('gelal', {});
+  await cashier.press(() => cashier.pay('nakit', 40));
+  const { get } = httpService;
+  const spy = jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url, ...options) =>
+      url.includes('get-all-open-tickets') ? answer([]) : get(url, ...options),
+    );
+  await cashier.press(() => cashier.pay('nakit', 60));
+  const reads = spy.mock.calls.filter(([url]) => url.includes('get-all-open-tickets'));
+  spy.mockRestore();
+  expect([await cashier.booked(), reads.length]).toEqual([[['nakit 40', 'nakit 60']], 1]);
+});
+
 test('guests who share a line pay its parts one after the other', async () => {
   const cashier = await orderTea();
   const share = async (amount: number) => {
