@@ -25,6 +25,7 @@ import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
+import * as saleDepartmentService from '@/data/departments/saleDepartmentService';
 import { invalidatePriceTags } from '@/data/invalidations';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
@@ -251,6 +252,39 @@ describe('start-up', () => {
     await till.open(AT_TABLE);
     await waitFor(() => expect(productOf('cay')?.price).toBe(10));
     expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(false);
+  });
+
+  test('a new price reaches a bill that stays on the screen, but not what is being ordered', async () => {
+    const till = await startTillWithBill();
+    await till.open(till.occupied);
+    for (const price of [10, 15]) {
+      const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price, isSalable: true }] };
+      jest.spyOn(priceTagService, 'getAllPriceTags').mockResolvedValue(answer([list]) as never);
+      await press(invalidatePriceTags);
+      await pause(50);
+      expect(productOf('cay').price).toBe(10);
+      await tap('cay');
+    }
+  });
+
+  test('a bill is shown while its menu is read again, and then has the new prices', async () => {
+    const till = await startTillWithBill();
+    const ticketId = till.occupied.table.currentTicketId;
+    const key = queryKeys.categories(HALL.id);
+    const menu = JSON.stringify(queryClient.getQueryData(key)).replaceAll('"price":25', '"price":20');
+    queryClient.setQueryData(key, JSON.parse(menu), { updatedAt: 1 });
+    const { readMenu } = saleDepartmentService;
+    let readOn = () => {};
+    jest.spyOn(saleDepartmentService, 'readMenu').mockImplementation(async (departmentId) => {
+      await new Promise<void>((resolve) => (readOn = resolve));
+      return readMenu(departmentId);
+    });
+    await till.enter({ ...till.occupied, ticketId });
+    await waitFor(() => expect(edited().products).toHaveLength(1), SLOW);
+    expect(productOf('cay').price).toBe(20);
+    await press(readOn);
+    await waitFor(() => expect(productOf('cay').price).toBe(25), SLOW);
+    expect(till.alerts).not.toContainEqual(expect.stringContaining('Son bilinen fiyatlar'));
   });
 
   test('the active price list outlives its cache entry if it cannot be read again', async () => {

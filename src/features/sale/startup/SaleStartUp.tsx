@@ -44,6 +44,8 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
   const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
   const { menu, priceTags, tagGroups } = useCharges(branchId, departmentId);
+  // A bill is shown at once. If its menu has changed, that follows.
+  const charges = [priceTags, tagGroups, ...(routeParams?.ticketId && menu.isOutdated ? [] : [menu])];
 
   const lookups = useMemo(
     () => ({
@@ -68,13 +70,13 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
     priceTagsData: priceTags.data,
     whenSettled: settled.promise,
-    areChargesOutdated: menu.isOutdated || priceTags.isOutdated || tagGroups.isOutdated,
+    areChargesOutdated: charges.some(({ isOutdated }) => isOutdated),
     areChargesUnknown: priceTags.isUnknown || tagGroups.isUnknown,
   }));
 
   const hasArrived = useAfterTransition();
   // Without the price lists and the mandatory tags, orders would be sold for less.
-  const isSettled = ![printers, templates, printerMaps, menu, priceTags, branchConfig, tagGroups].some(
+  const isSettled = ![printers, templates, printerMaps, branchConfig, ...charges].some(
     (query) => query.isLoading,
   );
   useEffect(() => {

@@ -1,6 +1,7 @@
 import type { Query } from '@tanstack/react-query';
 import { useEffect, useMemo, useRef } from 'react';
 import { FIVE_MINUTES, queryClient } from '@/core/query/queryClient';
+import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { extractProductsFromCategories } from '@/features/ticket/menu/menuDisplay';
 import { showMenu } from '@/features/ticket/menu/showMenu';
@@ -8,12 +9,13 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketValue } from '../saleSelectors';
 
 /**
- * Other devices change prices and printers while a counter stays on this screen for days. Before an order only the menu
- * and the price lists are read, so that an idle till sends few requests; everything else is read again once it begins.
+ * Other devices change prices and printers while a counter, or a bill, stays on this screen. While nothing is being ordered
+ * only the menu and the price lists are read, so that an idle till sends few requests; everything else is read again once an
+ * order begins or ends.
  */
 export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => unknown): void {
   const isReady = useSaleStore((sale) => !sale.saleLoading);
-  const isNewOrder = useTicketValue((ticket) => !ticket.id && ticket.products.length === 0);
+  const isIdle = useTicketValue((ticket) => ticket.products.every((line) => line.isSendDb));
   const categories = useDepartmentStore((dept) => dept.deptSalesCategories);
   const priceLists = useDepartmentStore((dept) => dept.deptPriceLists);
   const menu = useMemo(() => ({ categories, priceLists }), [categories, priceLists]);
@@ -23,7 +25,9 @@ export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => un
     if (!isReady) return;
     // The start-up has shown the first one.
     shown.current ??= menu;
-    if (!isNewOrder || shown.current === menu) return;
+    const { deptSelectedDepartment: department } = useDepartmentStore.getState();
+    // The bill may be another department's, whose menu is then held too.
+    if (!isIdle || shown.current === menu || !heldMenuOf(department?.id)) return;
     shown.current = menu;
     const { saleSelectedCategory, saleSelectedSubCategory } = useSaleStore.getState();
     const products = extractProductsFromCategories(menu.categories);
@@ -31,13 +35,14 @@ export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => un
       categoryId: saleSelectedCategory?.id,
       subCategoryId: saleSelectedSubCategory?.id,
     });
-  }, [isReady, isNewOrder, menu]);
+  }, [isReady, isIdle, menu]);
 
   useEffect(() => {
-    if (!isNewOrder) return void queryClient.refetchQueries({ type: 'active', predicate: isOld });
+    void queryClient.refetchQueries({ type: 'active', predicate: isOld }, { cancelRefetch: false });
+    if (!isIdle) return;
     const timers = [readMenu, readPriceLists].map((read) => setInterval(read, FIVE_MINUTES));
     return () => timers.forEach(clearInterval);
-  }, [isNewOrder, readMenu, readPriceLists]);
+  }, [isIdle, readMenu, readPriceLists]);
 }
 
 const isOld = ({ state }: Query): boolean => Date.now() - state.dataUpdatedAt > FIVE_MINUTES;
