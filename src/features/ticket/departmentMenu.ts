@@ -1,4 +1,4 @@
-import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
+import { DepartmentType } from '@/core/types/departmentType';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import { type SaleDepartment, useDepartmentStore } from './departmentStore';
@@ -7,13 +7,31 @@ import { type SaleDepartment, useDepartmentStore } from './departmentStore';
 export const selectDepartment = (department: Department | null): void =>
   useDepartmentStore.getState().deptSetSelectedDepartment(department);
 
-/** Replaces a selected counter by a hall, preferably the given one: a table's order must not become a delivery order. */
-export function selectTableDepartment(departments: SaleDepartment[], preferredId?: string): void {
-  const selected = useDepartmentStore.getState().deptSelectedDepartment;
-  if (selected && !isPackageOrTakeaway(selected.type)) return;
-  const halls = departments.filter(({ type }) => type === DepartmentType.AlaCarte);
-  const next = halls.find(({ id }) => id === preferredId) ?? halls[0] ?? selected ?? departments[0];
-  if (next && next !== selected) selectDepartment(next);
+/** Selects the department that the user has tapped. Sales of its type start there from now on. */
+export function chooseDepartment(department: Department): void {
+  selectDepartment(department);
+  const { deptSelectedDepartment: chosen, deptChosenIds } = useDepartmentStore.getState();
+  if (chosen) useDepartmentStore.setState({ deptChosenIds: { ...deptChosenIds, [chosen.type]: chosen.id } });
+}
+
+/** A house can have several departments of a type, each with its own prices and printers: the one chosen last counts. */
+export function findOwnDepartment(departments: SaleDepartment[], wanted?: DepartmentType) {
+  const found = departments.filter(({ type }) => type === wanted);
+  const { deptChosenIds } = useDepartmentStore.getState();
+  return found.find(({ id, type }) => id === deptChosenIds[type]) ?? found[0];
+}
+
+/**
+ * Selects the hall of the table plan: a bill, a counter or the home screen may have selected another department. A bill
+ * that is moved or split stays in its own hall.
+ */
+export function selectTableDepartment(departments: SaleDepartment[], billDepartmentId?: string): void {
+  const { deptSelectedDepartment: selected } = useDepartmentStore.getState();
+  const hall =
+    departments.find(({ id, type }) => id === billDepartmentId && type === DepartmentType.AlaCarte) ??
+    findOwnDepartment(departments, DepartmentType.AlaCarte);
+  const next = hall ?? selected ?? departments[0];
+  if (next && next.id !== selected?.id) selectDepartment(next);
 }
 
 /** Holds one department's menu for its next sale, without list prices: a price list can be switched off at any time. */

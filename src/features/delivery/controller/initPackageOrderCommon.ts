@@ -48,7 +48,8 @@ function chooseDepartment(departments: SaleDepartment[], options: StartUpOptions
   const routeId = String(options.getRouteDepartmentId());
   return (
     departments.find(({ id }) => String(id) === routeId) ??
-    findPackageDepartment(departments) ??
+    // The one of the order that was just sent or paid.
+    findPackageDepartment(departments, options.selectedDepartment?.id) ??
     options.selectedDepartment ??
     departments[0]
   );

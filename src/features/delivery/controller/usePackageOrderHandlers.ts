@@ -2,7 +2,7 @@ import { useMemo, useRef } from 'react';
 import type { Department } from '@/data/departments/departmentTypes';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
-import { selectDepartment } from '@/features/ticket/departmentMenu';
+import { chooseDepartment } from '@/features/ticket/departmentMenu';
 import { useOperations } from '@/features/ticket/useOperations';
 import {
   areGroupedOrdersEqual,
@@ -86,7 +86,7 @@ function createHandlers(latest: () => HandlerOptions) {
     },
     handleSelectDepartment: (department: Department): void => {
       if (!department.id) return;
-      selectDepartment(department);
+      chooseDepartment(department);
       latest().setTargetDepartmentId(department.id);
     },
     handleSelectCourier: (order: PackageOrder): void => {

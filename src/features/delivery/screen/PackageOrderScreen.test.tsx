@@ -9,7 +9,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { DepartmentType } from '@/core/types/departmentType';
 import { invalidatePackageOrders } from '@/data/invalidations';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import * as orderItem from '../list/orderItem';
 import { useOrderPackageStore } from '../store/orderPackageStore';
 import { PackageOrderScreen } from './PackageOrderScreen';
@@ -35,11 +35,11 @@ const listOf = (dataList: object[]) => answer({ dataList });
 const headings = () => [...new Set(screen.queryAllByRole('heading').map(({ props }) => props.children))];
 const press = (role: string, name: string | RegExp) => fireEvent.press(screen.getByRole(role, { name }));
 
-function arrive(response: HttpResult<never>) {
+const PACKAGE: SaleDepartment = { id: 'paket', name: 'Paket', type: DepartmentType.Package };
+
+function arrive(response: HttpResult<never>, departments = [PACKAGE]) {
   orders = response;
-  useDepartmentStore
-    .getState()
-    .deptSetDepartments([{ id: 'paket', name: 'Paket', type: DepartmentType.Package }]);
+  useDepartmentStore.getState().deptSetDepartments(departments);
   render(
     <QueryClientProvider client={queryClient}>
       <NavigationContainer>
@@ -92,4 +92,12 @@ test('a failed first read offers a retry instead of an empty day', async () => {
   orders = listOf([ticket(1)]);
   press('button', 'Tekrar Dene');
   await screen.findByText('Müşteri 1');
+});
+
+test('after an order of a second package department, the next one is of that department too', async () => {
+  const second = { ...PACKAGE, id: 'gece', name: 'Gece' };
+  useDepartmentStore.getState().deptSetSelectedDepartment(second);
+  arrive(listOf([ticket(1)]), [PACKAGE, second]);
+  await screen.findByText('Müşteri 1');
+  expect(useDepartmentStore.getState().deptSelectedDepartment?.id).toBe(second.id);
 });

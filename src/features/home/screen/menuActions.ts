@@ -4,7 +4,7 @@ import { useConfigStore } from '@/core/session/configStore';
 import { ButtonRole } from '@/core/session/rights/permissions';
 import { requireRight } from '@/core/session/rights/requireRight';
 import { DepartmentType } from '@/core/types/departmentType';
-import { selectDepartment } from '@/features/ticket/departmentMenu';
+import { findOwnDepartment, selectDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
@@ -29,11 +29,11 @@ export const createMenuActions = (navigation: Navigation) => ({
   },
 });
 
-/** The type of the first department that sells here decides where selling starts. */
+/** Selling starts in the till's own department of the type of the first that sells here. */
 function openSales(navigation: Navigation): void {
   const { deptDepartments, deptSetPackageInitBatch } = useDepartmentStore.getState();
-  const first =
-    deptDepartments.find(({ type }) => type !== DepartmentType.OnlineSystem) ?? deptDepartments[0];
+  const top = deptDepartments.find(({ type }) => type !== DepartmentType.OnlineSystem) ?? deptDepartments[0];
+  const first = findOwnDepartment(deptDepartments, top?.type);
   const select = () => {
     selectDepartment(first ?? null);
     deptSetPackageInitBatch({

@@ -461,6 +461,15 @@ test("a table's ticket chosen at the takeaway counter opens in its own departmen
   expect(await till.slipsWith('Su')).toBe(0);
 });
 
+test("a table's bill keeps the prices of its own hall, whichever hall the table plan shows", async () => {
+  const till = await startTillWithBill();
+  const terrace = { ...HALL, id: 'teras', name: 'Teras' };
+  useDepartmentStore.getState().deptSetDepartments([terrace, HALL]);
+  await till.open({ ...till.occupied, department: terrace });
+  expect(getSaleScreenState().selectedDepartment?.id).toBe(HALL.id);
+  expect(useDepartmentStore.getState().deptSalesCategoriesDepartmentId).toBe(HALL.id);
+});
+
 test('a slow send shows on its button, which works again after a refusal', async () => {
   const till = await startTill();
   await till.open(AT_TABLE);

@@ -23,9 +23,10 @@ const NO_MENU: Refusal = {
   level: 'warning',
 };
 
-/** The route's own record is used only while the store has no departments. */
+/** Without a department in the route, the selected one counts. That of the route is used only while the store has none. */
 export function chooseDepartment(departments: SaleDepartment[], wanted: RouteParams['department']) {
-  const held = departments.find(({ id }) => id === wanted?.id) ?? departments[0];
+  const { id: wantedId } = wanted ?? useDepartmentStore.getState().deptSelectedDepartment ?? {};
+  const held = departments.find(({ id }) => id === wantedId) ?? departments[0];
   if (held) return { departments, selectedDepartment: held };
   if (!wanted?.id) return null;
   const type = typeof wanted.type === 'number' ? wanted.type : DepartmentType.AlaCarte;

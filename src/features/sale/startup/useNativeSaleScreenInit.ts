@@ -64,15 +64,18 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
   sale.setSaleLoading(true);
   const choice = chooseDepartment(storeDepartmentsFromSlice, routeParams.department);
   if (!choice) return navigation.popTo('TableListScreen');
-  const { selectedDepartment: department } = choice;
 
   const [ticket, preferences] = await Promise.all([
-    findTicket(department, routeParams),
+    findTicket(choice.selectedDepartment, routeParams),
     Promise.all([storageService.getSaleLayoutMode(), storageService.getShowProductImages()]).catch(
       () => null,
     ),
     whenSettled,
   ]);
+  // The table plan may show another hall than that of the bill, which has its own menu and prices.
+  const isOwn = ({ id, type }: SaleDepartment) =>
+    id === ticket?.departmentId && type === choice.selectedDepartment.type;
+  const department = choice.departments.find(isOwn) ?? choice.selectedDepartment;
   const menu = await findMenu(department.id);
   if (!isMounted()) return;
   if ('refusal' in menu || !ticket) {

@@ -11,14 +11,14 @@ import {
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
-import { holdMenu, selectDepartment, selectTableDepartment } from '@/features/ticket/departmentMenu';
+import { chooseDepartment, holdMenu, selectTableDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { type CachedLists, copyLists } from './copyLists';
 
 const NO_DEPARTMENTS: Department[] = [];
 
 interface ScreenDataOptions {
-  /** The department to select if none is selected yet. */
+  /** The department of the bill that is being moved or split. */
   splitDepartmentId?: string;
   isFocused?: boolean;
 }
@@ -69,6 +69,6 @@ export function useTableScreenData({ splitDepartmentId, isFocused = true }: Scre
 }
 
 export function setSelectedDepartment(department: Department): void {
-  selectDepartment(department);
+  chooseDepartment(department);
   log('Table', 'info', 'Departman seçildi', { departmentId: department.id, departmentName: department.name });
 }

@@ -1,7 +1,7 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine } from '@dev/testing/tickets';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
@@ -62,6 +62,7 @@ beforeEach(() => {
   alerts.length = 0;
   useTableStore.getState().tblResetTableScreen();
   useDepartmentStore.getState().deptClearDepartments();
+  useDepartmentStore.setState({ deptChosenIds: {} });
 });
 afterEach(() => queryClient.clear());
 
@@ -195,6 +196,25 @@ test.each(['Paket', 'Gel-Al'])(
     expect(navigation.getCurrentRoute()?.params).toMatchObject({ department: { id: 'hall' } });
   },
 );
+
+test('the plan stays in the hall that was chosen there, but a bill is moved in its own', async () => {
+  const { deptSetSelectedDepartment } = useDepartmentStore.getState();
+  const findHall = () => useDepartmentStore.getState().deptSelectedDepartment?.id;
+  await arrive();
+  await press('Bar');
+  // As a bill of the other hall does, or the home screen.
+  act(() => navigation.navigate('SaleScreen', undefined));
+  act(() => deptSetSelectedDepartment({ id: 'hall', name: 'Restoran', type: 1 }));
+  act(() => navigation.goBack());
+  await loaded();
+  expect(findHall()).toBe('bar');
+
+  act(() => deptSetSelectedDepartment({ id: 'hall', name: 'Restoran', type: 1 }));
+  const params = { changeTableMode: true, originalTicketId: 'a', departmentId: 'hall' };
+  act(() => navigation.dispatch(StackActions.replace('TableListScreen', params)));
+  await loaded();
+  expect(findHall()).toBe('hall');
+});
 
 test('leaving split mode returns the lines, and coming back does not offer them again', async () => {
   const splitItems = [makeLine({ id: 'beer', transactionId: 'temp-copy', quantity: 2 })];

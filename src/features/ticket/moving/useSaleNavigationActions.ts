@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { findOwnDepartment } from '../departmentMenu';
 import type { SaleDepartment } from '../departmentStore';
 import { isTicketBusy, type SaleVisit, waitForTicket, withTicketLock } from '../saleVisit';
 import { readSameBill } from '../sending/sameBill';
@@ -71,7 +72,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
 
   if (type === DepartmentType.Package) return goToPackageOrders(options);
   if (type !== DepartmentType.Takeaway) return callbacks.goBack();
-  const hall = firstOf(departments, DepartmentType.AlaCarte);
+  const hall = findOwnDepartment(departments, DepartmentType.AlaCarte);
   if (!hall) return callbacks.navigateToHome();
   options.setSelectedDepartment(hall);
   callbacks.navigateToTableList();
@@ -83,7 +84,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   const type = selectedDepartment?.type;
   if (isPackageOrTakeaway(type)) {
     if (!(await confirmDiscardingLines(ticket))) return;
-    const hall = firstOf(departments, DepartmentType.AlaCarte);
+    const hall = findOwnDepartment(departments, DepartmentType.AlaCarte);
     if (hall) {
       if (!(await readSameBill(ticket))) return;
       if (visit.isOver) return;
@@ -130,8 +131,7 @@ function goToPackageOrders({
   callbacks,
 }: NavigationOptions): void {
   const isPackage = selected?.type === DepartmentType.Package;
-  callbacks.navigateToPackageOrder((isPackage ? selected : firstOf(departments, DepartmentType.Package))?.id);
+  callbacks.navigateToPackageOrder(
+    (isPackage ? selected : findOwnDepartment(departments, DepartmentType.Package))?.id,
+  );
 }
-
-const firstOf = (departments: SaleDepartment[], type: DepartmentType): SaleDepartment | undefined =>
-  departments.find((department) => department.type === type);
