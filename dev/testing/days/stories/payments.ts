@@ -4,6 +4,22 @@ import { paymentCancels } from '../waiter/paying';
 import { add, arrange, expectFree, hold, MINUTE, openAtCounter, pay, payPart, recall, send } from './steps';
 
 export const PAYMENTS: Record<string, Scene> = {
+  'a bill without its mandatory label is paid in place of one that was cancelled': Object.assign(
+    async (...[a, , c]: Parameters<Scene>) => {
+      await send(a, 'Salon 1');
+      await c.open('Salon 1');
+      await add(c, 'ayran', 1);
+      await c.press('ÖDEME AL');
+      await a.open('Salon 1');
+      await a.press('Adisyon Iptal');
+      for (let taps = 0; taps < 2; taps++) {
+        await c.tap('Nakit');
+        await c.till.pause(4000);
+      }
+    },
+    { customs: ['asks for the number of guests' as const] },
+  ),
+
   'the office raises a price while a counter waits, and before the next table orders': async (a, _, c) => {
     const { place, requests } = a.till.restaurant;
     await a.toCounter();

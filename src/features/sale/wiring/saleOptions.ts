@@ -51,8 +51,8 @@ export function readSaleOptions() {
 /** Returns false and selects the group if a mandatory tag has no value. The caller opens the dialog. */
 function forceTicketTagGroupControl(): boolean {
   const { ticket, ticketTagGroups, setSelectedTagGroup } = getSaleScreenState();
-  // The user can go back while the ticket is still being read.
-  if (ticket === NO_TICKET) return true;
+  // The user can go back while the ticket is still being read. A paid one takes no more tags.
+  if (ticket === NO_TICKET || ticket.isPaid) return true;
   const missing = findMissingTagGroup(ticketTagGroups, ticket.tags);
   if (missing) setSelectedTagGroup(missing);
   return !missing;
