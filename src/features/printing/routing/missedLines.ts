@@ -111,6 +111,7 @@ const isMissed = ({ id }: Ticket, line: TicketItem, slip: string): boolean =>
 
 /** A returned line is shown only by a template that announces returns: without the mark it would be cooked. */
 const isStillWanted = (line: TicketItem, { object }: Template): boolean =>
+  line.quantity > 0 &&
   !line.isCanceled &&
   !line.isWasted &&
   (!line.isReturned || object?.templateSettings?.printReturnedProduct === true);
