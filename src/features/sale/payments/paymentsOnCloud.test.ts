@@ -451,6 +451,18 @@ test.each(['handleGiftItem', 'handleVoidItem', 'handleWasteItem'] as const)(
   },
 );
 
+test('a paid bill that was called back keeps its dishes until the payment is cancelled', async () => {
+  const cashier = await orderTea();
+  await cashier.press((sale) => sale.onQuickPayCash());
+  const [paid] = await cashier.tickets();
+  await patchGetBack(paid!.id!);
+  await cashier.open({ id: paid!.id });
+  await cashier.press((sale) => sale.setSelectedTicketItems(cashier.edited().products));
+  await cashier.press((sale) => sale.handleVoidItem());
+  expect(cashier.alerts.at(-1)).toContain('Önce ödemesini iptal edin.');
+  expect((await cashier.tickets())[0]).toMatchObject({ totalAmount: 100 });
+});
+
 test.each([
   [60, 25],
   [25, 24.992],

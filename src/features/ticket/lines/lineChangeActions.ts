@@ -1,6 +1,7 @@
+import { roundMoney } from '@/core/utils/amounts';
 import { EMPTY_GUID } from '@/core/utils/text';
 import { lineRequests } from '@/data/tickets/lineRequests';
-import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import { recomputeTicket, worthOf } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
@@ -107,6 +108,13 @@ async function savePrice(
   newPrice: number,
   newQuantity: number,
 ): Promise<void> {
+  const { ticket } = options;
+  const changed = withQuantity({ ...line, price: newPrice }, newQuantity);
+  const saved = worthOf(ticket, [line]) - worthOf(ticket, [changed]);
+  if (ticket.payments?.length && roundMoney(saved - ticket.remainingAmount) > 0) {
+    const text = 'Ödenen tutar yeni fiyattan fazla. Önce ödemesini iptal edin.';
+    return report('warn', 'changePrice: Odenen tutar fazla', text, { itemId: line.id, newPrice });
+  }
   const sent = toSentLine(options.ticket, line);
   const outcome = await sendChange(options, sent, {
     send: ({ ticketId, itemId }) => lineRequests.changePrice(ticketId, itemId, newPrice),

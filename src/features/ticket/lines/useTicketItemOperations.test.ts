@@ -302,6 +302,12 @@ test.each([
   expect([ticket?.isPaid, ticket && isReceiptDue(ticket)]).toEqual([true, isOwn]);
 });
 
+test('no price makes a bill cheaper than what has been paid', async () => {
+  const actions = open([line({ quantity: 2 })], 1, { payments: PAID });
+  await act(() => actions.handleSaveChangedPrice(24));
+  expect([requests, alerts]).toEqual([[], [expect.stringContaining('Önce ödemesini iptal edin.')]]);
+});
+
 test('a lower price on a bill that has been paid prints no second receipt', async () => {
   const actions = open([line({ quantity: 2 })], 1, { payments: PAID, isPaid: true });
   await act(() => actions.handleSaveChangedPrice(25));

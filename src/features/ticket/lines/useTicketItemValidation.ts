@@ -72,11 +72,13 @@ export function lineActionRules(options: LineRuleOptions) {
 /** Why a line cannot be gifted, returned or wasted after a payment: its money would pay for the next guest's dishes. */
 export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): string | undefined {
   const chosen = selection.filter((line) => line.isSendDb && !isLineInState(line)).map(withChosenUnits);
-  if (chosen.some(({ quantity, remainingQuantity = quantity }) => quantity > remainingQuantity))
-    return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
   // The cloud does not know of what is not sent yet.
   const unsent = ticket.products.filter((line) => !line.isSendDb);
   const remainingAmount = ticket.remainingAmount - worthOf(ticket, unsent);
+  // A bill that was called back may be paid.
+  const isPaid = Boolean(ticket.payments?.length) && roundMoney(remainingAmount) <= 0;
+  if (chosen.some(({ quantity, remainingQuantity = quantity }) => isPaid || quantity > remainingQuantity))
+    return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
   return ticket.payments?.length && takesAllThatIsLeft({ ...ticket, remainingAmount }, chosen)
     ? 'Ödeme alınmış adisyonda son ödenmemiş ürün çıkarılamaz. Önce ödemeyi iptal edin.'
     : undefined;
