@@ -7,10 +7,13 @@ import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
+import { setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { useReportStore } from '../store/reportStore';
+import { TicketStatus } from './ticketList';
 
 const NOT_RECALLED = 'Adisyon geri çağırılamadı. Lütfen tekrar deneyin.';
+const COOK_AGAIN = 'Mutfağa iptal fişi gönderilmişti. Ürünler yeniden hazırlansın mı?';
 
 interface RecallScreen {
   /** False once the user has left the report. */
@@ -45,12 +48,20 @@ function mayRecall(): boolean {
 const isOfOtherBranch = ({ branchId }: ReportTicket): boolean =>
   Boolean(branchId) && branchId !== useBTMStore.getState().selectedBranch?.id;
 
-async function openInSale({ id: ticketId, department: reported }: ReportTicket, screen: RecallScreen) {
+async function openInSale(
+  { id: ticketId, department: reported, status }: ReportTicket,
+  screen: RecallScreen,
+) {
   const [ticket, departments] = await Promise.all([
     ticketService.getTicketById(ticketId),
     departmentService.getAllDepartments(),
   ]);
   if (!screen.isShown()) return;
+  const isCanceled = status === TicketStatus.Canceled;
+  const dishes = ticket?.products.filter((line) => isCanceled && unitsToCook(ticketId, line));
+  // The guests may have eaten already.
+  if (dishes?.length && (await getAlertService().confirm(COOK_AGAIN, 'Mutfak', 'Hazırlansın', 'Hayır')))
+    setKitchenState(ticketId, dishes, 'due');
   // The report has no department id, and the department may have been renamed since.
   const sameDepartment =
     reported &&

@@ -1,5 +1,6 @@
 import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { makeLine } from '@dev/testing/tickets';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
@@ -9,6 +10,8 @@ import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { ReportPeriod } from '@/data/reports/reportTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { kitchenStateOf } from '@/data/tickets/writes/storedLines';
 import { useReportStore } from '../store/reportStore';
 import { TicketDetailReportPageInner } from './TicketDetailReportPage';
 
@@ -23,6 +26,8 @@ const DEPARTMENTS = [
   { id: 'paket', name: 'Paket', type: 2 },
   { id: 'gelal', name: 'Gel-Al', type: 'Takeaway' },
 ];
+
+const LINE = makeLine({ id: 'a', isSendDb: true });
 
 const ticket = (number: number, details?: Partial<ReportTicket>) =>
   ({ id: `t${number}`, number, status: 'Ödenmiş', totalAmount: 10, ...details }) as ReportTicket;
@@ -45,7 +50,7 @@ const state = () => useReportStore.getState().rptTicketDetail;
 function serve(listed: ReportTicket[], departments = DEPARTMENTS) {
   get.mockImplementation(async (url) => {
     if (url.endsWith('/departments')) return answer(departments);
-    return answer(url.includes('Period=') ? { tickets: listed } : { id: 't1', products: [] });
+    return answer(url.includes('Period=') ? { tickets: listed } : { id: 't1', products: [LINE] });
   });
 }
 
@@ -101,7 +106,7 @@ test('a search keeps the selection, and a status filter clears both', async () =
 describe('recall', () => {
   async function recall(details?: Partial<ReportTicket>, departments = DEPARTMENTS) {
     await open([ticket(1, details)], departments);
-    press('Ödenmiş');
+    fireEvent.press(cards()[0]!);
     const button = screen.getByText('Adisyonu Geri Çağır');
     await act(async () => {
       fireEvent.press(button);
@@ -121,6 +126,16 @@ describe('recall', () => {
     expect(mockNavigation.navigate.mock.calls).toMatchObject([
       ['SaleScreen', { ticketId: 't1', ticket: { id: 't1' }, department: { id, type } }],
     ]);
+  });
+
+  test.each([
+    ['Ödenmiş', true, undefined],
+    ['İptal', false, undefined],
+    ['İptal', true, 'due'],
+  ])('of a ticket with status %s, cooked again: %s', async (status, isYes, expected) => {
+    hearAlerts(async (text) => isYes || !text.includes('hazırlansın'));
+    await recall({ status });
+    expect(kitchenStateOf({ id: 't1' } as Ticket, LINE)).toBe(expected);
   });
 
   test.each<[string, Partial<RoleFlags>, string, string[], number]>([
