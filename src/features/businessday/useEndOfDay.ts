@@ -19,6 +19,10 @@ import { isFilledIn } from './dialogs/submitEndDay';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
 
+/** The sales stay, but the day can no longer be ended, and after midnight the next one gets another date. */
+const CANCEL_START =
+  'Gün başı işlemini iptal etmek istediğinize emin misiniz?\n\nBu işlem geri alınamaz. Satış yaptıysanız günü "Gün Sonu Yap" ile bitirin.';
+
 const NO_PAGE: CyclePage = { count: 0, dataList: [] };
 
 const store = useCaseEndOfDayStore.getState;
@@ -137,7 +141,7 @@ const OPERATIONS = {
 async function handleCancelCycle(cycle: Cycle): Promise<void> {
   const [type, question] =
     cycle.endDate === null
-      ? [WorkPeriodType.StartDay, 'Gün başı işlemini iptal etmek istediğinize emin misiniz?']
+      ? [WorkPeriodType.StartDay, CANCEL_START]
       : [WorkPeriodType.EndDay, 'Gün sonu işlemini iptal etmek istediğinize emin misiniz?'];
   const isConfirmed = await getAlertService().confirm(question, 'İptal Onayı', 'Tamam', 'Vazgeç', {
     isDanger: true,

@@ -65,7 +65,7 @@ const TemplateCard = memo(function TemplateCard({ template, onDelete }: Template
   const remove = () =>
     confirmAndDelete(() => onDelete(template.id ?? ''), {
       title: 'Şablon Sil',
-      question: `"${name}" şablonunu silmek istediğinizden emin misiniz?`,
+      question: `"${name}" şablonunu silmek istediğinizden emin misiniz?\n\nBu fiş artık basılmaz ve yalnızca yönetim panelinde yeniden oluşturulabilir.`,
       success: 'Şablon başarıyla silindi.',
       failure: 'Şablon silinirken bir hata oluştu.',
     });
