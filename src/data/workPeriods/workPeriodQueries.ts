@@ -23,14 +23,16 @@ export const useBusinessDateQuery = createQuery({
 });
 
 /** Reads the date every minute, but less often the longer the cloud is down: thousands of tills do so. */
-export function useDateUpdates(query: UseQueryResult<BusinessDate | null>): void {
+export function useDateUpdates(query: UseQueryResult<BusinessDate | null>, isNeeded = true): void {
   const { refetch, isFetching, dataUpdatedAt, errorUpdatedAt } = query;
   useEffect(() => {
-    if (isFetching) return;
+    if (isFetching || !isNeeded) return;
     const outage = dataUpdatedAt && errorUpdatedAt - dataUpdatedAt;
-    const timer = setTimeout(refetch, Math.min(Math.max(outage, ONE_MINUTE), FIVE_MINUTES));
+    const wait = Math.min(Math.max(outage, ONE_MINUTE), FIVE_MINUTES);
+    // The home screen and the sale screen may ask at the same moment.
+    const timer = setTimeout(refetch, wait, { cancelRefetch: false });
     return () => clearTimeout(timer);
-  }, [refetch, isFetching, dataUpdatedAt, errorUpdatedAt]);
+  }, [refetch, isFetching, isNeeded, dataUpdatedAt, errorUpdatedAt]);
 }
 
 export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, branchId?: string) =>

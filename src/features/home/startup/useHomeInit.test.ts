@@ -215,6 +215,14 @@ test('sales open and close with the day that later reads find', async () => {
   }
 });
 
+test('a day that another till starts opens the sales within a minute', async () => {
+  responses = { ...RESPONSES, 'current-date': answer(null) };
+  const home = await start();
+  responses = RESPONSES;
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(home.current.createStatus).toBe(false);
+});
+
 test('what the settings pages change after the start-up takes effect at once', async () => {
   Object.assign(responses, { departments: answer([]), integrations: answer([]) });
   await start();
