@@ -191,12 +191,15 @@ test('a refresh that ends after a branch switch stores nothing', async () => {
   expect(useDepartmentStore.getState().deptDepartments).toEqual([]);
 });
 
-test('a day started later replaces the date of the start-up, and its first sale reads the menu again', async () => {
+test('a day started later replaces the date of the start-up, and the menu and the rights are read again', async () => {
   const home = await start();
   expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(false);
+  responses['role-id-actions'] = answer([]);
   act(() => useConfigStore.getState().setConfigBusinessDate({ date: '2025-03-11', isOpen: true }));
   expect(home.current.businessDateStr).toBe('2025-03-11');
   expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(true);
+  await settle();
+  expect(useRoleStore.getState().roleUserRole.salesPage).toBe(false);
 });
 
 test('sales open and close with the day that later reads find', async () => {

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { reloadGrants } from '@/core/session/rights/loadPermissions';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useDateUpdates } from '@/data/workPeriods/workPeriodQueries';
@@ -107,7 +108,9 @@ const followBusinessDate = () =>
     (date) => {
       const { nativeHomeIsInitialized, setNativeHomeBusinessDateStr } = useHomeStore.getState();
       setNativeHomeBusinessDateStr(date || null);
-      // A till stays on for days. Prices changed on another device meanwhile apply from the new day's first sale.
-      if (date && nativeHomeIsInitialized) useDepartmentStore.getState().deptSetIsMenuOutdated(true);
+      // A till stays on for days. Prices and rights changed elsewhere meanwhile apply from the new day's first sale.
+      if (!date || !nativeHomeIsInitialized) return;
+      useDepartmentStore.getState().deptSetIsMenuOutdated(true);
+      void reloadGrants();
     },
   );
