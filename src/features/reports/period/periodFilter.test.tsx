@@ -86,6 +86,14 @@ describe('useReportFilter', () => {
     },
   );
 
+  it('offers the next work day where the reports stay open', async () => {
+    const { result } = openOn('2025-03-06');
+    jest.spyOn(httpService, 'get').mockResolvedValue(answer({ businessDate: '2025-03-07T00:00:00' }));
+    await act(() => jest.advanceTimersByTimeAsync(61_000));
+    act(() => result.current.selectReportPeriod(PERIOD.WORK_DAY));
+    expect(result.current.dateString).toBe('07.03.2025');
+  });
+
   it('keeps a period that was chosen before the business date was known', async () => {
     queryClient.setQueryData(queryKeys.businessDate('b'), null);
     const { result } = renderQuery(() => useReportFilter({ branchId: 'b' }));
