@@ -13,7 +13,7 @@ const SAVE_DELAY_MS = 500;
 export async function readSavedFilters(): Promise<PackageInitBatch> {
   const { filters, rangeDates } = await storageService.getPackageState();
   const savedDates = { startDate: rangeDates?.startDate, finishDate: rangeDates?.finishDate };
-  if (!filters) return rangeDates ? { selectedPeriod: 'custom', ...savedDates } : {};
+  if (!filters) return rangeDates ? { selectedPeriod: 'custom', ...savedDates } : datesOfPeriod('today');
 
   const searchText = String(filters.searchText ?? '');
   const selectedPeriod = (filters.selectedPeriod || 'today') as PackageOrderPeriod;

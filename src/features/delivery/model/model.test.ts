@@ -1,3 +1,4 @@
+import { useConfigStore } from '@/core/session/configStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { filterAndGroupOrders } from './groupOrders';
 import { toOrderRows } from './orderRows';
@@ -63,6 +64,16 @@ test.each([
 ])('%s on %s runs from %s to %s', (period, today, startDate, finishDate) => {
   jest.useFakeTimers({ now: new Date(`${today}T00:30:00`) });
   expect(datesOfPeriod(period)).toEqual({ startDate, finishDate });
+});
+
+test.each([
+  [true, '2024-02-10'],
+  [false, '2024-02-11'],
+])('after midnight, today begins with the evening before while its day is open: %j', (isOpen, startDate) => {
+  jest.useFakeTimers({ now: new Date('2024-02-11T00:30:00') });
+  useConfigStore.setState({ configBusinessDate: { date: '2024-02-10', isOpen } });
+  expect(datesOfPeriod('today')).toEqual({ startDate, finishDate: '2024-02-11' });
+  useConfigStore.setState({ configBusinessDate: null });
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { useConfigStore } from '@/core/session/configStore';
 import { addDays, getLocalDate, toDayText } from '@/core/utils/dates';
 
 export type PackageOrderPeriod = 'yesterday' | 'today' | 'thisWeek' | 'thisMonth' | 'custom';
@@ -29,8 +30,13 @@ export function getDateRangeForPeriod(periodIndex: number): DatePair {
 }
 
 /** "custom" and unknown keys give today. */
-export const datesOfPeriod = (period: string): DatePair =>
-  getDateRangeForPeriod(PERIOD_INDEXES.indexOf(period));
+export function datesOfPeriod(period: string): DatePair {
+  const dates = getDateRangeForPeriod(PERIOD_INDEXES.indexOf(period));
+  const day = useConfigStore.getState().configBusinessDate;
+  // Orders from before midnight may not be delivered or paid yet.
+  const isNight = period === 'today' && day?.isOpen && day.date < dates.startDate;
+  return isNight ? { ...dates, startDate: getDateRangeForPeriod(0).startDate } : dates;
+}
 
 export const getWorkPeriodDates = (): DatePair => toPair(new Date());
 
