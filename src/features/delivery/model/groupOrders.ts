@@ -48,4 +48,9 @@ export const countOrders = (grouped: GroupedPackageOrders): number =>
 
 const hasText = (order: PackageOrder, search: string): boolean =>
   SEARCHED_FIELDS.some((field) => foldForSearch(order[field]).includes(search)) ||
-  order.customerPhone.includes(search);
+  // The number on the slips.
+  order.dailyTicketNumber === search ||
+  toPhoneText(order.customerPhone).includes(toPhoneText(search));
+
+/** Each platform and each cashier writes the blanks of a phone number differently. */
+const toPhoneText = (text: string): string => text.replace(/(?<=\d)[\s()-]+(?=\d)/g, '');

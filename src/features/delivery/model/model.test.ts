@@ -35,8 +35,15 @@ test('malformed tickets are skipped or read as text, and the others stay', () =>
 });
 
 const ORDERS = [
-  { id: 'a', orderStatus: 'New', address: 'Kaliteli Sokak, İstanbul' },
-  { id: 'b', orderStatus: 'Prepared', customerName: 'ALİ IŞIK', courier: { id: 'k1', name: 'Veli' } },
+  { id: 'a', orderStatus: 'New', address: 'Kaliteli Sokak, İstanbul', phoneNumber: '+90 (532) 111 22 33' },
+  {
+    id: 'b',
+    orderStatus: 'Prepared',
+    customerName: 'ALİ IŞIK',
+    ticketNumber: '90417',
+    dailyTicketNumber: '86',
+    courier: { id: 'k1', name: 'Veli' },
+  },
   { id: 'c', orderStatus: 'IsPaid', platformName: 'GetirYemek', courier: { id: 'k2', name: 'Can' } },
   { id: 'd', orderStatus: 'Cancelled', customerName: 'Ali' },
 ].map(mapTicketToPackageOrder);
@@ -47,6 +54,8 @@ test.each<[string, OrderStatus[], string[], string]>([
   ['istanbul', [], [], 'new:a'],
   ['ışık', [], [], 'prepared:b'],
   ['getir', [], [], 'paid:c'],
+  ['0532 1112233', [], [], 'new:a'],
+  ['86', [], [], 'prepared:b'],
   [' ', [], [], 'new:a prepared:b'],
   ['', ['New', 'Cancelled'], [], 'new:a'],
   ['', [], ['k2', ''], 'paid:c'],
