@@ -68,7 +68,7 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
     if (!ticket) return null;
     const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
     // Its slip comes only by hand, so a lost one prints again.
-    if (isFromPlatform) repeatSlip(ticket, template, setup.printers);
+    if (isFromPlatform) repeatSlip(ticket, template, setup);
     const numbered = await withTicketNumbers(isFromPlatform ? withAllNew(ticket) : ticket, [template]);
     const request = toPrintRequest({ ...given, ticket: numbered }, setup, template);
     return { ...(await printTicket(request)), context: { ...given, ticket } };

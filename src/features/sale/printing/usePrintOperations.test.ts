@@ -521,6 +521,19 @@ test.each(['GetirYemek', 'MigrosYemek'])(
   },
 );
 
+test("a dish that was added to a platform's order prints only once, until the whole slip is asked for again", async () => {
+  const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
+  const { printers, handleAutoPrint, handlePrintTemplate } = openScreen([template]);
+  const cola = makeLine({ id: 'cola', productName: 'Kola', isSendDb: true });
+  const added = makeLine({ id: 'added', productName: 'Su', isSendDb: true, isNew: true });
+  edit(makeTicket({ id: 'changed', platformName: 'GetirYemek', products: [cola, added] }));
+  setKitchenState('changed', [added], 'due');
+  await handleAutoPrint();
+  await handlePrintTemplate(template);
+  await handlePrintTemplate(template);
+  expect(printers.printed).toEqual(['kitchen: Su', 'kitchen: Kola', 'kitchen: Kola, Su']);
+});
+
 describe('the print button', () => {
   test('offers manual and online templates that have a redirection for the department', () => {
     const online = makeTemplate('online', { printTrigger: 2, printOnlineTicket: true });
