@@ -1,4 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { getirService } from '@/features/platforms/getir/getirService';
 import { getGetirSettings } from '@/features/platforms/getir/getirSettings';
 import { handleMigrosYemekOrder } from '@/features/platforms/migros/migrosOrders';
@@ -9,7 +10,6 @@ import { loadSettings } from '@/features/platforms/yemeksepeti/prepareConnector'
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { askMigrosCancelReason } from './migrosCancelReason';
-import { orShowFailure } from './orShowFailure';
 
 interface PlatformOrderStatusRequest {
   integrationOrderId: string;
@@ -115,13 +115,17 @@ async function dispatch(change: Omit<StatusChange, 'request'>): Promise<void> {
   if (isRejection && order.status !== OrderStatus.New && !isOfMigros(order)) {
     return getAlertService().error(`${connector.rejectError}. Lütfen platformda iptal ediniz.`);
   }
-  const errorText = isRejection ? connector.rejectError : connector.forwardError;
-  const showError = () => getAlertService().error(errorText);
+  const fallback = isRejection ? connector.rejectError : connector.forwardError;
+  // A platform can take half a minute to fail, and others have been accepted meanwhile.
+  const showError = (error?: unknown) =>
+    getAlertService().error(errorText(error, fallback), `#${order.orderNo} ${order.customerName}`);
   const request = { integrationOrderId: order.integrationOrderId || '', orderStatus: order.status };
-  await orShowFailure(errorText, async () => {
+  try {
     // After a failed read of its settings a connector sends nothing and reports no failure itself.
-    if ((await connector.send({ ...change, request }, showError)) === false) showError();
-  });
+    if ((await connector.send({ ...change, request }, () => showError())) === false) showError();
+  } catch (error) {
+    showError(error);
+  }
 }
 
 const isOfMigros = ({ platform }: PackageOrder): boolean => platform === Platform.MigrosYemek;
