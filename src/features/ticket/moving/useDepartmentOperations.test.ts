@@ -29,7 +29,7 @@ const alerts = hearAlerts();
 const setShowChangeDepartmentModal = jest.fn();
 const setPendingTicketsCount = jest.fn();
 
-const ticket = makeTicket({ id: 't1', departmentId: 'hall' });
+const ticket = makeTicket({ id: 't1', departmentId: 'hall', tableId: 'table' });
 
 const serve = (get: typeof httpService.get): void =>
   void jest
@@ -97,6 +97,17 @@ test.each([
     products: saleFilteredProducts.map(({ id, price }) => [id, price]),
   }).toEqual(shown);
   expect(alerts).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
+});
+
+test.each([
+  { to: { ...HALL, id: 'terrace' }, tableId: 'table' },
+  { to: COUNTER, tableId: null },
+])('a bill that moves from the hall to $to.id has the table $tableId', async ({ to, tableId }) => {
+  const patch = jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
+  serve(async () => noAnswer);
+  const { result } = openDepartment(HALL);
+  await act(() => result.current.handleChangeDepartmentSave(to));
+  expect(patch.mock.lastCall?.[1]).toMatchObject({ newTableId: tableId });
 });
 
 test("opening the dialog shows the menu of the ticket's department", async () => {

@@ -58,9 +58,9 @@ function openDialog(options: DepartmentOptions, visit: SaleVisit): void {
   if (own && own.id !== selectedDepartment?.id) void loadDepartmentMenu(own.id, options, visit);
 }
 
-/** The ticket then leaves its table. */
-const isInHall = ({ selectedDepartment }: DepartmentOptions): boolean =>
-  selectedDepartment?.type === DepartmentType.AlaCarte;
+/** Between two halls, the guests stay where they are. */
+const leavesTable = ({ selectedDepartment }: DepartmentOptions, { type }: SaleDepartment): boolean =>
+  selectedDepartment?.type === DepartmentType.AlaCarte && type !== DepartmentType.AlaCarte;
 
 async function changeDepartment(
   options: DepartmentOptions,
@@ -74,7 +74,7 @@ async function changeDepartment(
     const order = await takeOffHold(options.ticket);
     if (!order) throw new Error('Departman değiştirilemedi.');
     const { status } = await changeOnce(ticketId, {
-      send: () => patchDepartment(ticketId, department.id, isInHall(options) ? null : tableId),
+      send: () => patchDepartment(ticketId, department.id, leavesTable(options, department) ? null : tableId),
       isApplied: (copy) => copy.departmentId === department.id,
       isOutdated: (copy) => stopIfChanged(order, copy),
     });
@@ -98,7 +98,7 @@ async function enterDepartment(
     ...current,
     departmentId: id,
     departmentName: name,
-    ...(isInHall(options) && { tableId: null, tableName: undefined }),
+    ...(leavesTable(options, department) && { tableId: null, tableName: undefined }),
   }));
   options.setSelectedDepartment(department);
   report('info', 'Department changed successfully', 'Departman değiştirildi.', {
