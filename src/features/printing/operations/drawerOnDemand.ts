@@ -1,21 +1,20 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
-import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import { addPrintAuditRecord } from '../printAudit';
-import { usePrinterStore } from '../printerStore';
-import { connectPrintSocket, getWebSocketCallback } from '../printRequest';
+import { connectPrintSocket, readPrintSetup } from '../printRequest';
+import { findCashDrawers } from '../routing/findCashDrawers';
 import { openCashDrawer } from '../transport/cashDrawer';
 
 /** Opens the cash drawer on the user's request. It does not wait behind queued prints. */
-export async function openDrawerOnDemand(ticketId?: string): Promise<void> {
+export async function openDrawerOnDemand(ticketId?: string, departmentId?: string): Promise<void> {
   const alerts = getAlertService();
   const record = (outcome: object) =>
     addPrintAuditRecord({ type: 'CASH_DRAWER', ticketId, payload: { ticketId, ...outcome } });
-  const { prtPrinters } = usePrinterStore.getState();
-  log('Printer', 'info', 'Para çekmecesi açma isteği', { printerCount: prtPrinters.length });
+  const setup = readPrintSetup();
+  log('Printer', 'info', 'Para çekmecesi açma isteği', { printerCount: setup.printers.length });
 
-  const printers = filterCashDrawerPrinters(prtPrinters);
+  const printers = findCashDrawers(setup, departmentId);
   const printerCount = printers.length;
   if (!printerCount) {
     log('Printer', 'warn', 'Para çekmecesi açılamadı: yazıcı bulunamadı');
@@ -24,7 +23,7 @@ export async function openDrawerOnDemand(ticketId?: string): Promise<void> {
   }
   try {
     await connectPrintSocket();
-    const { success, error } = await openCashDrawer(printers, getWebSocketCallback());
+    const { success, error } = await openCashDrawer(printers, setup.webSocketCallback);
     if (success) {
       log('Printer', 'info', 'Para çekmecesi başarıyla açıldı', { printerCount });
       record({ success, printerCount });

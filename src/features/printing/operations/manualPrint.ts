@@ -3,7 +3,6 @@ import { getAlertService } from '@/core/ports/alertService';
 import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
-import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import { isForKitchen, isOfNewLines, type PrinterTemplate } from '@/data/printers/templateTypes';
 import { isDoubleTap } from '@/ui/controls/strayTap';
 import { trace, traceWarning } from '../diagnostics';
@@ -11,6 +10,7 @@ import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
+import { findCashDrawers } from '../routing/findCashDrawers';
 import { repeatSlip } from '../routing/missedLines';
 import { withAllNew } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
@@ -81,7 +81,7 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
   showResult(context, template, result, isClosing);
 
   const about = { ticketId: context.ticket.id, templateName: template.name };
-  if (settings?.enableCashDrawer) await openDrawer(setup, template, audit);
+  if (settings?.enableCashDrawer) await openDrawer(setup, template, audit, context.ticket.departmentId);
   if (!result.success) return;
   if (settings?.lockTicket && (await lockAfterPrint(context))) {
     audit.summary.actions.lockTicket = true;
@@ -116,8 +116,13 @@ function showResult(
   alerts.warning(result.message || 'Yazdırma isteği oluşturuldu ancak yazıcıya gönderim yapılmadı.');
 }
 
-async function openDrawer(setup: PrintSetup, template: PrinterTemplate, audit: ManualPrintAudit) {
-  const printers = filterCashDrawerPrinters(setup.printers);
+async function openDrawer(
+  setup: PrintSetup,
+  template: PrinterTemplate,
+  audit: ManualPrintAudit,
+  departmentId?: string,
+) {
+  const printers = findCashDrawers(setup, departmentId);
   if (!printers.length) return;
   const { success } = await openCashDrawer(printers, setup.webSocketCallback);
   audit.summary.actions.cashDrawer = success;

@@ -586,3 +586,15 @@ test('the drawer entry reports success, a failure and a missing drawer', async (
   await handleOpenCashDrawer();
   expect(alerts).toEqual(['Para çekmecesi açıldı', 'kapalı', 'Para çekmeceli yazıcı bulunamadı.']);
 });
+
+test('with two cash desks, the drawer at the desk of the hall opens', async () => {
+  const { printers, handleOpenCashDrawer } = openScreen([]);
+  const hall = { id: 'hall', name: 'Salon', type: DepartmentType.AlaCarte };
+  useDepartmentStore.getState().deptSetDepartments([hall]);
+  usePrinterStore.getState().prtSetPrinterData({
+    printers: ['garden', 'hall'].map((id) => makePrinter(id, { hasCashDrawer: true })),
+    printerMaps: ['garden', 'hall'].map((id) => makeMap(id, 'receipt', { departmentId: id })),
+  });
+  await handleOpenCashDrawer();
+  expect(printers.printed).toEqual(['hall: drawer']);
+});

@@ -11,6 +11,7 @@ import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { readPrintSetup } from '@/features/printing/printRequest';
 import { hasMissedLines } from '@/features/printing/routing/missedLines';
+import { findOwnDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import {
   restoreNewLines,
@@ -96,7 +97,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     return {
       handlePrintClick: (): void => pressPrintButton(contextOf()),
       handlePrintTemplate: (template: PrinterTemplate): Promise<void> => printTemplate(contextOf(), template),
-      handleOpenCashDrawer: (): Promise<void> => openDrawerOnDemand(editedTicket().id),
+      handleOpenCashDrawer: (): Promise<void> => openDrawerOnDemand(editedTicket().id, ownDepartmentId()),
       /** For `onAutoPrint` of the ticket operations, which pass a ticket from `takeNewLines`. */
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
         printAutomatically(ticket ?? takeForPrint(editedTicket())),
@@ -109,6 +110,12 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       printUnprintedLines: (): Promise<unknown> => printNewLines(editedTicket()),
     };
   });
+}
+
+/** The bill may be another hall's. */
+function ownDepartmentId(): string | undefined {
+  const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
+  return findOwnDepartment(deptDepartments, deptSelectedDepartment?.type)?.id;
 }
 
 const editedTicket = (): Ticket =>
