@@ -13,3 +13,14 @@ export const registerPlatformRejection = (prepare: PrepareRejection): void => {
 };
 
 export const preparePlatformRejection: PrepareRejection = (ticket) => installed(ticket);
+
+type AcceptOrder = (ticket: Ticket) => Promise<void>;
+
+let acceptance: AcceptOrder = async () => undefined;
+
+export const registerPlatformAcceptance = (accept: AcceptOrder): void => {
+  acceptance = accept;
+};
+
+/** Accepts a paid order on its delivery platform if no till has: the package list offers no more steps for it. */
+export const acceptPaidOrder: AcceptOrder = (ticket) => acceptance(ticket);

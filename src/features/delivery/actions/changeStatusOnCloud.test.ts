@@ -15,6 +15,7 @@ import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+import { acceptPaidOrder } from '@/features/ticket/platformRejection';
 import { newVisit } from '@/features/ticket/saleVisit';
 import { cancelTicket } from '@/features/ticket/sending/cancelTicket';
 import type { TicketOperation } from '@/features/ticket/sending/ticketOperation';
@@ -154,6 +155,17 @@ describe.each([
     await order.step();
     expect(order.alerts).toEqual([errors[0]]);
     expect(await order.status()).toBe('Prepared');
+  });
+
+  test('a payment accepts a new order, and no other', async () => {
+    const order = await placeOrder(platform);
+    const pay = async () => acceptPaidOrder((await ticketService.getTicketById((await order.listed())!.id))!);
+    await pay();
+    expect(await order.sent()).toEqual(steps.slice(0, 1));
+    await order.step();
+    const reported = await order.sent();
+    await pay();
+    expect(await order.sent()).toEqual(reported);
   });
 
   test('a cancellation rejects the order', async () => {
