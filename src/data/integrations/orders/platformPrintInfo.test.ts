@@ -18,3 +18,17 @@ test('prefers Yemeksepeti when a ticket has two platforms, and leaves a ticket w
   expect(addIntegrationPlatformPrintInfo(both).platformName).toBe('Yemeksepeti');
   expect(addIntegrationPlatformPrintInfo(ticket)).toBe(ticket);
 });
+
+test.each([
+  [
+    { payment: { paymentType: 'PAY_WITH_ON_DELIVERY', onDelivery: { paymentType: 'CASH' } } },
+    'Kapıda Ödeme - Nakit',
+  ],
+  [{ payment: { paymentType: 'PAY_WITH_CARD' } }, 'Online ödendi'],
+  [{ orderInfo: '{"payment":{"status":"pending","type":"Nakit"}}' }, 'Nakit'],
+  [{ orderInfo: '{"payment":{"status":"paid","type":"Kart"}}' }, 'Online ödendi'],
+  [{ paymentMethodText: { tr: 'Kapıda Nakit' } }, 'Kapıda Nakit'],
+])('the courier reads how the order %j is paid', (order, text) => {
+  const ticket = makeTicket({ platformName: 'GetirYemek', integrationOrderId: JSON.stringify(order) });
+  expect(addIntegrationPlatformPrintInfo(ticket).note).toContain(`\nÖdeme: ${text}`);
+});

@@ -1,4 +1,5 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { platformPaymentOf } from './platformPayment';
 
 /** In order of precedence. */
 const PLATFORMS = [
@@ -7,7 +8,7 @@ const PLATFORMS = [
   { platform: 'GetirYemek', name: 'Getir Yemek', header: '--- GETİR YEMEK SİPARİŞİ ---' },
 ];
 
-/** Adds the delivery platform and the customer to the ticket's note, unless already there. */
+/** Adds the delivery platform, the customer and the payment to the ticket's note, unless already there. */
 export function addIntegrationPlatformPrintInfo(ticket: Ticket): Ticket {
   const found = PLATFORMS.find(
     ({ platform }) => ticket.platformName === platform || ticket.integrationCompanyType === platform,
@@ -16,6 +17,7 @@ export function addIntegrationPlatformPrintInfo(ticket: Ticket): Ticket {
   if (!found || note.includes(found.header)) return ticket;
 
   const { customerName, phoneNumber, address } = ticket;
+  const payment = platformPaymentOf(ticket.integrationOrderId);
   const lines = [
     note,
     found.header,
@@ -24,6 +26,7 @@ export function addIntegrationPlatformPrintInfo(ticket: Ticket): Ticket {
     ...(customerName ? [`Müşteri: ${customerName}`] : []),
     ...(phoneNumber ? [`Telefon: ${phoneNumber}`] : []),
     ...(address ? [`Adres: ${address}`] : []),
+    ...(payment ? [`Ödeme: ${payment}`] : []),
   ];
   return {
     ...ticket,

@@ -1,28 +1,8 @@
 import { log } from '@/core/log/logService';
+import { toPaymentText } from '@/data/integrations/orders/platformPayment';
 import { IntegrationCompanyType } from '@/features/platforms/orderStates';
 import { storedOrderOf } from '@/features/platforms/tickets/savedOrders';
 import { isPaidOnDelivery, type TrendyolAddress, type TrendyolOrder } from './orderTypes';
-
-const PAYMENT_TEXTS = new Map([
-  ['CASH', 'Nakit'],
-  ['CARD', 'Kredi Kartı'],
-  ['PAY_WITH_CARD', 'Kredi Kartı'],
-  ['SODEXO_CARD', 'Pluxee Kart'],
-  ['SODEXO_CODE', 'Pluxee Kod'],
-  ['MULTINET_CARD', 'Multinet Kart'],
-  ['MULTINET_CODE', 'Multinet Kod'],
-  ['EDENRED_CARD', 'Edenred Kart'],
-  ['EDENRED_CODE', 'Edenred Kod'],
-  ['SETCARD_CARD', 'Setcard Kart'],
-  ['SETCARD_CODE', 'Setcard Kod'],
-  ['METROPOL_CARD', 'MetropolCard Kart'],
-  ['METROPOL_CODE', 'MetropolCard Kod'],
-  ['TOKENFLEX_MOBILE', 'Tokenflex Mobil'],
-  ['TOKENFLEX_CODE', 'Tokenflex Kod'],
-  ['PAYEKART_CARD', 'Paye Kart'],
-  ['PAYEKART_CODE', 'Paye Kod'],
-  ['IWALLET_CODE', 'iWallet Kod'],
-]);
 
 /** Logged in place of the parser's error, which quotes the text and so the guest's details. */
 export const UNREADABLE_ORDER = 'JSON parse hatasi';
@@ -71,7 +51,5 @@ function readOrder(integrationOrderId: string | null | undefined, failureText: s
   if (!order) log('Trendyol', 'warn', failureText, { error: UNREADABLE_ORDER });
   return order;
 }
-
-const toPaymentText = (code?: string) => (code ? (PAYMENT_TEXTS.get(code) ?? code) : 'Bilinmiyor');
 
 const joinPresent = (parts: unknown[], separator: string) => parts.filter(Boolean).join(separator);
