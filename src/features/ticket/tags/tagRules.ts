@@ -15,6 +15,18 @@ export const findMissingTagGroup = (
 export const findTag = (tags: Tags | undefined, groupName?: string): TicketTagEntry | undefined =>
   tags?.find((tag) => tag.tagGroupName === groupName);
 
+/** With the groups of the fees and campaigns that are on the ticket, though deleted or of its former department. */
+export const withFormerGroups = (groups: TicketTagGroup[], tags: Tags | undefined): TicketTagGroup[] => [
+  ...groups,
+  ...(tags ?? []).flatMap(({ ticketTagGroupId: id = '', tagGroupName: name = '', ticketTagGroupType }) =>
+    (ticketTagGroupType === TicketTagGroupType.ServiceFree ||
+      ticketTagGroupType === TicketTagGroupType.Discount) &&
+    !groups.some((own) => own.name === name)
+      ? { id, name, ticketTagGroupType, ticketTags: [] }
+      : [],
+  ),
+];
+
 export const withTag = (tags: Tags | undefined, entry: TicketTagEntry): TicketTagEntry[] => [
   ...withoutTag(tags, entry.tagGroupName),
   entry,

@@ -12,6 +12,7 @@ import {
 import { NO_TICKET } from '@/features/sale/useSaleScreenState';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { withFormerGroups } from '@/features/ticket/tags/tagRules';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useDeviceType } from '@/ui/useDeviceType';
 import {
@@ -24,11 +25,13 @@ import {
 
 /** A change of the ticket re-renders the caller only if it changes the buttons. */
 export function useRailActions() {
+  const tagGroups = useDepartmentStore((dept) => dept.deptTicketTagGroups);
+  const tags = useTicketValue((ticket) => ticket.tags);
   const context: RailContext = {
     role: useRoleStore((role) => role.roleUserRole),
     departmentType: useDepartmentType(),
     departments: useDepartmentStore((dept) => dept.deptDepartments),
-    tagGroups: useDepartmentStore((dept) => dept.deptTicketTagGroups),
+    tagGroups: withFormerGroups(tagGroups, tags),
     isLineMode: useSaleStore((sale) => sale.saleShowProductActions),
     isPackSaleScreen: useDepartmentStore((dept) => dept.deptIsPackSaleScreen),
     isTablet: useDeviceType().isTablet,
