@@ -12,6 +12,9 @@ const LONGEST_WRITE = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
+/** After a restart, a request may still arrive for so long. */
+const LONGEST_REQUEST = 35_000;
+
 /** In which a waiter places what was split off. */
 const LONGEST_SPLIT = 120_000;
 
@@ -28,9 +31,14 @@ export const wasUnseen = (own: Moment, other: Moment): boolean =>
 /** What can make a second till print a held order, if both do it at the same moment. */
 const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
 
+const HOLD_CHANGE = /update-ticket-status|recall$/;
+
 /** Two tills changed the held order, and neither could know of the other's change. */
 export function isContested(restaurant: Restaurant, lines: Line[]): boolean {
-  const ids = ticketIdsOf(restaurant, lines);
+  // Not the table's bill to which it was taken.
+  const ids = ticketIdsOf(restaurant, lines).filter((id) =>
+    restaurant.requests.some((request) => HOLD_CHANGE.test(request.path) && isAbout(request, [id])),
+  );
   const changes = restaurant.requests.filter(
     (request) => isWrite(request) && HELD_ORDER_CHANGE.test(request.path) && isAbout(request, ids),
   );
@@ -61,7 +69,7 @@ const wasDisturbed = ({ requests }: Restaurant, lost: Request, ids: string[]): b
 };
 
 /** A split had no response, and another till wrote to one of the tickets before it could be checked. */
-export const wasSplitDisturbed = (restaurant: Restaurant, { splits }: Order, lines: Line[]): boolean =>
+export const wasSplitDisturbed = (restaurant: Restaurant, { splits, marks }: Order, lines: Line[]): boolean =>
   splits.some(({ ticketId, till, at }) => {
     const ids = [ticketId, ...lines.map((line) => line.ticketId)];
     return restaurant.requests
@@ -69,6 +77,7 @@ export const wasSplitDisturbed = (restaurant: Restaurant, { splits }: Order, lin
       .filter(
         (request) => /change-quantities|ticketsv3|add-product/.test(request.path) && isUnanswered(request),
       )
+      .filter((request) => isAbout(request, [ticketId, ...marks]))
       .some((lost) => wasDisturbed(restaurant, lost, ids));
   });
 
@@ -80,6 +89,27 @@ export const wasHoldLost = (restaurant: Restaurant, { till }: Order, lines: Line
       .filter((request) => request.path.includes('update-ticket-status') && isUnanswered(request))
       .some((lost) => wasDisturbed(restaurant, lost, [ticketId])),
   );
+
+/** A till lost power as it took the order off hold, and another one did so before the first could read it again. */
+export const wasRecallCut = ({ requests, powerCuts }: Restaurant, lines: Line[]): boolean =>
+  powerCuts.some(({ till, at }) => {
+    const ids = lines.map(({ ticketId }) => ticketId);
+    const own = requests.filter((request) => request.till === till && isAbout(request, ids));
+    const isNext = (request: Request) => request.at > at + LONGEST_REQUEST && !request.fault;
+    const read = own.find(isNext)?.at ?? Infinity;
+    return (
+      own.some((request) => request.at <= at && request.at > at - LONGEST_WRITE) &&
+      requests.some(
+        (request) =>
+          /recall$/.test(request.path) &&
+          isWrite(request) &&
+          isAbout(request, ids) &&
+          request.till !== till &&
+          request.at > at &&
+          request.at < read,
+      )
+    );
+  });
 
 /** What can lower the amount that a ticket owes. */
 const REDUCTION =
@@ -107,8 +137,13 @@ export const isDebtSeparate = (bills: Ticket[]): boolean =>
   new Set(bills.map(({ customerId }) => customerId)).size > 1 &&
   bills.some(({ payments }) => payments.some(({ paymentTypeName }) => paymentTypeName === 'Cari'));
 
-/** The till named the printer that did not print this slip. */
-export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): boolean =>
+/**
+ * The till named the printer that did not print this slip. If that printer has ever printed on this till, the slip comes
+ * later, unless the user has declined.
+ */
+export const wasTold = ({ errors, slips, story }: Restaurant, { till, printer, at }: Slip): boolean =>
+  (!slips.some((slip) => slip.till === till && slip.printer === printer) ||
+    story.some((line) => line.includes(`${till}:   "Fiş yazdırılamadı`) && line.endsWith(' no'))) &&
   errors.some(
     (error) =>
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,

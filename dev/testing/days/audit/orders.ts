@@ -8,6 +8,7 @@ import {
   wasHoldLost,
   wasInterrupted,
   wasNamed,
+  wasRecallCut,
   wasSplitDisturbed,
   wasTold,
 } from './accepted';
@@ -135,7 +136,7 @@ function checkCooked(
     isInterrupted ||
     isRaced ||
     isReturnUntold(restaurant, book, order) ||
-    (isHeld && wasHoldLost(restaurant, order, lines));
+    (isHeld && (wasHoldLost(restaurant, order, lines) || wasRecallCut(restaurant, lines)));
   return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 

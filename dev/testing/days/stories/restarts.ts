@@ -20,6 +20,15 @@ export const RESTARTS: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a till dies as it takes an order off hold, for which a colleague is then paid': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'restart before', 1, /recall/);
+    await a.press('NAKİT');
+    await recall(c);
+    await pay(c);
+  },
+
   'a till dies before it splits a line, of which another till takes more': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 4);
     for (const waiter of [a, c]) await waiter.open('Salon 1');
