@@ -1,9 +1,11 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type AlertLevel, getAlertService } from '@/core/ports/alertService';
+import { queryClient } from '@/core/query/queryClient';
 import { DepartmentType } from '@/core/types/departmentType';
 import { readMenu } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { SalesMenu } from '@/data/menu/menuTypes';
+import { queryKeys } from '@/data/queryKeys';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -41,8 +43,10 @@ export function chooseDepartment(departments: SaleDepartment[], wanted: RoutePar
 export async function findMenu(
   departmentId: string,
 ): Promise<(SalesMenu & { source: 'held' | 'outdated' | 'cloud' }) | Refusal> {
-  const held = heldMenuOf(departmentId);
-  const heldMenu = held && { categories: held, products: extractProductsFromCategories(held) };
+  const held =
+    heldMenuOf(departmentId) ??
+    queryClient.getQueryData<SalesMenu>(queryKeys.categories(departmentId))?.categories;
+  const heldMenu = held?.length && { categories: held, products: extractProductsFromCategories(held) };
   if (heldMenu && !useDepartmentStore.getState().deptIsMenuOutdated) return { ...heldMenu, source: 'held' };
 
   const result = await readMenu(departmentId);

@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useTableActions } from '../actions/useTableActions';
@@ -38,6 +39,8 @@ export function useTableListCallbacks(navigation: TableListNavigation, mode: Tab
     refreshRegions,
   }));
 
+  // The guests' new hall is not the till's.
+  const isMove = mode.isChangeTableMode || mode.isSplitMode;
   return useMemo(() => {
     const { tblSetShowOpenTicketsSidebar } = useTableStore.getState();
     const goHome = () => navigation.popTo('MainTabs');
@@ -45,7 +48,10 @@ export function useTableListCallbacks(navigation: TableListNavigation, mode: Tab
       if (path === '/sale-screen') navigation.navigate('SaleScreen', state);
     };
     return {
-      onSelectDepartment: (department: SaleDepartment) => chooseDepartment(department, navigation),
+      onSelectDepartment: (department: SaleDepartment) => {
+        if (isMove && department.type === DepartmentType.AlaCarte) selectDepartment(department);
+        else chooseDepartment(department, navigation);
+      },
       onBack: goHome,
       onRegionSelect: selectRegion,
       onSelectAllTables: selectAllTables,
@@ -58,7 +64,7 @@ export function useTableListCallbacks(navigation: TableListNavigation, mode: Tab
       onCancelMode: goHome,
       onCloseOpenTickets: () => tblSetShowOpenTicketsSidebar(false),
     };
-  }, [navigation, handleTableClick]);
+  }, [navigation, handleTableClick, isMove]);
 }
 
 function chooseDepartment(department: SaleDepartment, navigation: TableListNavigation): void {

@@ -18,13 +18,14 @@ export const findTag = (tags: Tags | undefined, groupName?: string): TicketTagEn
 /** With the groups of the fees and campaigns that are on the ticket, though deleted or of its former department. */
 export const withFormerGroups = (groups: TicketTagGroup[], tags: Tags | undefined): TicketTagGroup[] => [
   ...groups,
-  ...(tags ?? []).flatMap(({ ticketTagGroupId: id = '', tagGroupName: name = '', ticketTagGroupType }) =>
-    (ticketTagGroupType === TicketTagGroupType.ServiceFree ||
+  ...(tags ?? []).flatMap((tag) => {
+    const { ticketTagGroupId: id = '', tagGroupName: name = '', ticketTagGroupType } = tag;
+    return (ticketTagGroupType === TicketTagGroupType.ServiceFree ||
       ticketTagGroupType === TicketTagGroupType.Discount) &&
-    !groups.some((own) => own.name === name)
-      ? { id, name, ticketTagGroupType, ticketTags: [] }
-      : [],
-  ),
+      !groups.some((own) => own.name === name)
+      ? { id, name, ticketTagGroupType, ticketTags: [{ id: tag.ticketTagId ?? '', name: tag.tagName ?? '' }] }
+      : [];
+  }),
 ];
 
 export const withTag = (tags: Tags | undefined, entry: TicketTagEntry): TicketTagEntry[] => [
