@@ -3,7 +3,7 @@ import { log } from '@/core/log/logService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { isPayable } from '../flow/rules/lineAmounts';
+import { isPayable, unitsLeft, unitValue } from '../flow/rules/lineAmounts';
 import { pavoService } from '../terminal/pavoService';
 import { NOTHING_KEYED, toKeyedNumber } from './amountKeys';
 import {
@@ -52,10 +52,19 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
   };
 }
 
-function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
+function selectLine(tapped: TicketItem, options: ItemSelectionOptions): void {
+  const { products } = options.ticket;
+  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, products);
+  // The next guest's tea, while that of the guest before is being paid or still listed.
+  const isNext = (own: TicketItem) =>
+    isPayable(own) &&
+    own.productId === tapped.productId &&
+    unitValue(own) === unitValue(tapped) &&
+    findSelectedQuantity(selected, own) < unitsLeft(own);
+  const isTaken = cart().ppIsProcessing || !isPayable(tapped);
+  const line = (isTaken && products.find(isNext)) || tapped;
   if (isSelectionLocked(options) || !isPayable(line)) return;
   const keyed = toKeyedNumber(options.amount);
-  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
   const selection = withTappedLine(selected, line, keyed);
   cart().setPpSelectedPaymentItems(selection);
   log('Payment', 'debug', 'Payment item selection changed', {

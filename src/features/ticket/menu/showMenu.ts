@@ -7,6 +7,7 @@ import {
   findSubCategories,
   processCategoriesForDisplay,
 } from './menuDisplay';
+import { filterProductsBySearchText } from './productSearch';
 
 interface MenuPosition {
   categoryId?: string;
@@ -14,7 +15,10 @@ interface MenuPosition {
 }
 
 export function showMenu(menu: SalesMenu, priceTags: PriceTag[], position?: MenuPosition): void {
-  useSaleStore.getState().setSaleCategoryDisplayResult(toShownMenu(menu, priceTags, position));
+  const { saleSearchText: text, setSaleCategoryDisplayResult } = useSaleStore.getState();
+  const shown = toShownMenu(menu, priceTags, position);
+  const found = text && { filteredProducts: filterProductsBySearchText(shown.products, text) };
+  setSaleCategoryDisplayResult({ ...shown, ...found });
 }
 
 /** Applies the active price list and selects the given position if it still exists, else the first category. */

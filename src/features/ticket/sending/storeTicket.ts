@@ -10,8 +10,9 @@ import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
-/** A step inside another one may store the same lines. A new ticket has no id, but usually a table. */
-const queueOf = ({ tableId }: Ticket): string => `store for ${tableId}`;
+/** A step inside another one may store the same lines. A new ticket has no id, and at a counter no table either. */
+const queueOf = ({ tableId, products }: Ticket): string =>
+  `store for ${tableId || products.find((line) => line.transactionId)?.transactionId}`;
 
 /**
  * The only way lines reach the server: creates a new ticket, or adds the unsent lines of a saved one.

@@ -82,7 +82,7 @@ const LineRow = memo(({ line }: { line: TicketItem }) => {
   return (
     <AppPressable
       isSelected={isSelected}
-      disabled={isLocked || !unitsLeft(line)}
+      disabled={isLocked}
       onPress={() => onSelect(line)}
       style={[styles.row, theme.borderDefault, isSelected && theme.bgPrimary50]}
     >
