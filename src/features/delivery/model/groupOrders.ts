@@ -53,4 +53,4 @@ const hasText = (order: PackageOrder, search: string): boolean =>
   toPhoneText(order.customerPhone).includes(toPhoneText(search));
 
 /** Each platform and each cashier writes the blanks of a phone number differently. */
-const toPhoneText = (text: string): string => text.replace(/(?<=\d)[\s()-]+(?=\d)/g, '');
+const toPhoneText = (text: string): string => text.replace(/(\d)[\s()-]+(?=\d)/g, '$1');

@@ -6,7 +6,7 @@ import {
 } from '@/data/printers/templateTypes';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { unitsToCook } from '@/data/tickets/writes/storedLines';
+import { printedAt, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from '../diagnostics';
 import { autoPrintControl, preparePrintItems } from '../routing/printItems';
 
@@ -24,8 +24,11 @@ export const isPlatformOrder = ({ platformName }: Ticket): boolean =>
 
 export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
   const { newItems, voidedOrGiftedItems } = preparePrintItems(ticket.products);
+  // A platform's order that is paid before it was accepted may have no slip yet.
+  const isUnseen =
+    ticket.orderStatus === 'New' && !ticket.products.some((line) => printedAt(ticket.id, line));
   return {
-    newItemsCount: newItems.length,
+    newItemsCount: newItems.length || Number(isPlatformOrder(ticket) && isUnseen),
     isPaid: ticket.isPaid === true,
     voidedOrGiftedCount: voidedOrGiftedItems.length,
     isOnlineOrder: isPlatformOrder(ticket),

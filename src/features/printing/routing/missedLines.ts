@@ -6,7 +6,7 @@ import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirme
 import type { SlipState, StoredLine } from '@/data/tickets/writes/writeTypes';
 import { usePrinterStore } from '../printerStore';
 import { type PrintSetup, readPrintSetup } from '../printRequest';
-import { type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
+import { isActivePrinter, type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
 import { getPrintItems } from './printItems';
 
 interface Template {
@@ -99,7 +99,8 @@ export function repeatSlip(ticket: Ticket, template: Template, { printers, print
   const { id = '', products, departmentId } = ticket;
   if (hasMissedLines(ticket, template, printers)) return;
   const ordered = products.filter((line) => !line.isReturned && !line.isCanceled);
-  const slips = preparePrintJobsForPrinters(ordered, printers, printerMaps, template.id, departmentId).map(
+  const active = printers.filter(isActivePrinter);
+  const slips = preparePrintJobsForPrinters(ordered, active, printerMaps, template.id, departmentId).map(
     ({ printer, items }) => ({ items, slip: toSlipKey(template, printer) }),
   );
   if (slips.some(({ items, slip }) => items.some((line) => !slipStateOf(id, line, slip)))) return;
