@@ -4,22 +4,15 @@ import { useOrderPackageStore } from '../store/orderPackageStore';
 
 const CHECK_EVERY_MS = 30_000;
 
-/**
- * Extends the current day, week or month when it ends while the screen is open, so that new orders still
- * appear. Orders from before midnight stay listed, because they may not be delivered yet.
- */
+/** A till stays on this screen for days: the current day, week or month follows the clock. */
 export function usePeriodPastMidnight(): void {
   useEffect(() => {
-    const timer = setInterval(extendPeriod, CHECK_EVERY_MS);
+    const timer = setInterval(followClock, CHECK_EVERY_MS);
     return () => clearInterval(timer);
   }, []);
 }
 
-function extendPeriod(): void {
-  const { pkgSelectedPeriod: period, pkgFinishDate, pkgBatchSetInit } = useOrderPackageStore.getState();
-  if (period === 'yesterday' || period === 'custom') return;
-  const { finishDate } = datesOfPeriod(period);
-  if (finishDate <= pkgFinishDate) return;
-  // A till stays on this screen for days, so of the days before today only the last one is kept.
-  pkgBatchSetInit({ finishDate, ...(period === 'today' && { startDate: pkgFinishDate }) });
+function followClock(): void {
+  const { pkgSelectedPeriod: period, pkgBatchSetInit } = useOrderPackageStore.getState();
+  if (period !== 'yesterday' && period !== 'custom') pkgBatchSetInit(datesOfPeriod(period));
 }

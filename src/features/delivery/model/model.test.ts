@@ -1,4 +1,3 @@
-import { useConfigStore } from '@/core/session/configStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { filterAndGroupOrders } from './groupOrders';
 import { toOrderRows } from './orderRows';
@@ -65,24 +64,15 @@ test.each<[string, OrderStatus[], string[], string]>([
 });
 
 test.each([
-  ['yesterday', '2024-03-01', '2024-02-29', '2024-02-29'],
-  ['thisWeek', '2024-01-03', '2023-12-31', '2024-01-06'],
-  ['thisWeek', '2024-01-07', '2024-01-07', '2024-01-13'],
-  ['thisMonth', '2024-02-10', '2024-02-01', '2024-02-29'],
-  ['custom', '2024-02-10', '2024-02-10', '2024-02-10'],
-])('%s on %s runs from %s to %s', (period, today, startDate, finishDate) => {
-  jest.useFakeTimers({ now: new Date(`${today}T00:30:00`) });
+  ['yesterday', '2024-03-01T00:30', '2024-02-29', '2024-02-29'],
+  ['today', '2024-02-10T05:59', '2024-02-09', '2024-02-10'],
+  ['today', '2024-02-10T06:00', '2024-02-10', '2024-02-10'],
+  ['thisWeek', '2024-01-03T00:30', '2023-12-31', '2024-01-06'],
+  ['thisWeek', '2024-01-07T00:30', '2024-01-06', '2024-01-13'],
+  ['thisMonth', '2024-02-10T00:30', '2024-02-01', '2024-02-29'],
+])('%s at %s runs from %s to %s', (period, now, startDate, finishDate) => {
+  jest.useFakeTimers({ now: new Date(now) });
   expect(datesOfPeriod(period)).toEqual({ startDate, finishDate });
-});
-
-test.each([
-  [true, '2024-02-10'],
-  [false, '2024-02-11'],
-])('after midnight, today begins with the evening before while its day is open: %j', (isOpen, startDate) => {
-  jest.useFakeTimers({ now: new Date('2024-02-11T00:30:00') });
-  useConfigStore.setState({ configBusinessDate: { date: '2024-02-10', isOpen } });
-  expect(datesOfPeriod('today')).toEqual({ startDate, finishDate: '2024-02-11' });
-  useConfigStore.setState({ configBusinessDate: null });
 });
 
 test.each([

@@ -1,4 +1,3 @@
-import { useConfigStore } from '@/core/session/configStore';
 import { addDays, getLocalDate, toDayText } from '@/core/utils/dates';
 
 export type PackageOrderPeriod = 'yesterday' | 'today' | 'thisWeek' | 'thisMonth' | 'custom';
@@ -10,6 +9,9 @@ export interface DatePair {
 }
 
 const PERIOD_INDEXES = ['yesterday', 'today', 'thisWeek', 'thisMonth'];
+
+/** Until six in the morning. */
+const NIGHT_MS = 6 * 3_600_000;
 
 export const formatDateYMD = (date: Date): string => toDayText(date);
 
@@ -32,10 +34,9 @@ export function getDateRangeForPeriod(periodIndex: number): DatePair {
 /** "custom" and unknown keys give today. */
 export function datesOfPeriod(period: string): DatePair {
   const dates = getDateRangeForPeriod(PERIOD_INDEXES.indexOf(period));
-  const day = useConfigStore.getState().configBusinessDate;
-  // Orders from before midnight may not be delivered or paid yet.
-  const isNight = period === 'today' && day?.isOpen && day.date < dates.startDate;
-  return isNight ? { ...dates, startDate: getDateRangeForPeriod(0).startDate } : dates;
+  // At night, the evening's last orders are on their way or not paid yet.
+  const evening = toDayText(new Date(Date.now() - NIGHT_MS));
+  return evening < dates.startDate ? { ...dates, startDate: evening } : dates;
 }
 
 export const getWorkPeriodDates = (): DatePair => toPair(new Date());
