@@ -1,5 +1,6 @@
+import { useNavigation } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, useCallback, useEffect, useMemo, useRef } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { noteTouch, TapPause } from '@/ui/controls/strayTap';
@@ -42,32 +43,8 @@ const GROUPS = [
 // Otherwise a new order would be inserted above the visible area.
 const KEEP_SCROLL_OFFSET = { disabled: true };
 
-/** Long enough to take a payment. */
-const KEEP_PLACE_MS = 60_000;
-
-/** Opening an order unmounts the list, and a courier's orders are paid one after the other. */
-let left = { offset: 0, time: -KEEP_PLACE_MS };
-
-function useKeptPlace() {
-  const list = useRef<FlashListRef<ListItem>>(null);
-  const offset = useRef(0);
-  useEffect(
-    () => () => {
-      left = { offset: offset.current, time: performance.now() };
-    },
-    [],
-  );
-  return {
-    ref: list,
-    onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
-      offset.current = nativeEvent.contentOffset.y;
-    },
-    onLoad: () => {
-      if (performance.now() - left.time < KEEP_PLACE_MS)
-        list.current?.scrollToOffset({ offset: left.offset, animated: false });
-    },
-  };
-}
+/** The first row when an order was opened. A courier's orders are paid one after the other, so the list returns to it. */
+let place = 0;
 
 /** The orders under a pinned header for each status. */
 export const PackageOrderList = memo(function PackageOrderList({
@@ -84,7 +61,14 @@ export const PackageOrderList = memo(function PackageOrderList({
   onSelectCourier,
 }: PackageOrderListProps) {
   const { items, headerPositions } = useMemo(() => flattenGroups(filteredOrders), [filteredOrders]);
-  const place = useKeptPlace();
+  const navigation = useNavigation();
+  const keepPlace = useCallback(
+    (list: FlashListRef<ListItem>) => () => {
+      const { params = {} } = navigation.getState()?.routes.at(-1) ?? {};
+      place = 'ticketId' in params ? list.getFirstVisibleIndex() : 0;
+    },
+    [navigation],
+  );
   const renderItem = useCallback(
     ({ item }: { item: ListItem }) => (
       <Item
@@ -109,7 +93,8 @@ export const PackageOrderList = memo(function PackageOrderList({
     <TapPause cause={items}>
       <View style={ns.flex1} onStartShouldSetResponderCapture={noteTouch}>
         <FlashList
-          {...place}
+          ref={keepPlace}
+          initialScrollIndex={place || undefined}
           data={items}
           renderItem={renderItem}
           keyExtractor={toKey}
