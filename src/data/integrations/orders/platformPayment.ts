@@ -24,21 +24,18 @@ const PAYMENT_TEXTS = new Map([
 /** The name of a Trendyol payment code. */
 export const toPaymentText = (code?: string) => (code ? (PAYMENT_TEXTS.get(code) ?? code) : 'Bilinmiyor');
 
+/** Of Trendyol, of Getir with a `paymentMethodText`, or of Yemeksepeti with all else as JSON text in `orderInfo`. */
 interface StoredOrder {
-  /** Trendyol. */
-  payment?: { paymentType?: string; onDelivery?: { paymentType?: string } | null };
-  /** Getir. */
+  payment?: { paymentType?: string; onDelivery?: { paymentType?: string }; status?: string; type?: string };
   paymentMethodText?: { tr?: string };
-  /** Yemeksepeti, as JSON text. */
   orderInfo?: string;
 }
 
-/** Whether and how the courier has to collect the money, as the stored platform order says it. */
-export function platformPaymentOf(integrationOrderId: string | undefined): string | undefined {
-  const { payment, paymentMethodText, orderInfo } = (parseJson(integrationOrderId) ?? {}) as StoredOrder;
-  if (payment?.paymentType === 'PAY_WITH_ON_DELIVERY')
-    return `Kapıda Ödeme - ${toPaymentText(payment.onDelivery?.paymentType)}`;
-  const info = parseJson(orderInfo) as { payment?: { status?: string; type?: string } } | undefined;
-  const isPaid = payment || info?.payment?.status === 'paid';
-  return isPaid ? 'Online ödendi' : (paymentMethodText?.tr ?? info?.payment?.type);
+/** How the courier gets the money, or that the order is paid. Undefined if the stored order does not say it. */
+export function platformPaymentOf(storedOrder: string | undefined): string | undefined {
+  const { payment, orderInfo, paymentMethodText } = (parseJson(storedOrder) ?? {}) as StoredOrder;
+  if (!payment) return orderInfo ? platformPaymentOf(orderInfo) : paymentMethodText?.tr;
+  const { paymentType = 'PAY_WITH_ON_DELIVERY', onDelivery, status, type } = payment;
+  if (paymentType !== 'PAY_WITH_ON_DELIVERY' || status === 'paid') return 'Alındı';
+  return `Kapıda Ödeme - ${type ?? toPaymentText(onDelivery?.paymentType)}`;
 }

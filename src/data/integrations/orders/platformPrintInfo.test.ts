@@ -19,16 +19,18 @@ test('prefers Yemeksepeti when a ticket has two platforms, and leaves a ticket w
   expect(addIntegrationPlatformPrintInfo(ticket)).toBe(ticket);
 });
 
+const ON_DELIVERY = { payment: { paymentType: 'PAY_WITH_ON_DELIVERY', onDelivery: { paymentType: 'CASH' } } };
+
 test.each([
-  [
-    { payment: { paymentType: 'PAY_WITH_ON_DELIVERY', onDelivery: { paymentType: 'CASH' } } },
-    'Kapıda Ödeme - Nakit',
-  ],
-  [{ payment: { paymentType: 'PAY_WITH_CARD' } }, 'Online ödendi'],
-  [{ orderInfo: '{"payment":{"status":"pending","type":"Nakit"}}' }, 'Nakit'],
-  [{ orderInfo: '{"payment":{"status":"paid","type":"Kart"}}' }, 'Online ödendi'],
-  [{ paymentMethodText: { tr: 'Kapıda Nakit' } }, 'Kapıda Nakit'],
-])('the courier reads how the order %j is paid', (order, text) => {
-  const ticket = makeTicket({ platformName: 'GetirYemek', integrationOrderId: JSON.stringify(order) });
-  expect(addIntegrationPlatformPrintInfo(ticket).note).toContain(`\nÖdeme: ${text}`);
+  [ON_DELIVERY, false, 'Ödeme: Kapıda Ödeme - Nakit'],
+  [ON_DELIVERY, true, 'Ödeme: Alındı'],
+  [{ payment: { paymentType: 'PAY_WITH_CARD', onDelivery: null } }, false, 'Ödeme: Alındı'],
+  [{ orderInfo: '{"payment":{"status":"pending","type":"Nakit"}}' }, false, 'Ödeme: Kapıda Ödeme - Nakit'],
+  [{ orderInfo: '{"payment":{"status":"paid","type":"Kart"}}' }, false, 'Ödeme: Alındı'],
+  [{ paymentMethodText: { tr: 'Kapıda Nakit' } }, false, 'Ödeme: Kapıda Nakit'],
+  [{ orderInfo: '{"payment' }, false, 'Tip: Paket Sipariş'],
+  [null, false, 'Tip: Paket Sipariş'],
+])('the slip of the order %j, paid here: %j, ends with "%s"', (order, isPaid, text) => {
+  const ticket = { platformName: 'GetirYemek', integrationOrderId: JSON.stringify(order), isPaid };
+  expect(addIntegrationPlatformPrintInfo(makeTicket(ticket)).note?.split('\n').at(-1)).toBe(text);
 });

@@ -17,7 +17,7 @@ export function addIntegrationPlatformPrintInfo(ticket: Ticket): Ticket {
   if (!found || note.includes(found.header)) return ticket;
 
   const { customerName, phoneNumber, address } = ticket;
-  const payment = platformPaymentOf(ticket.integrationOrderId);
+  const payment = ticket.isPaid ? 'Alındı' : platformPaymentOf(ticket.integrationOrderId);
   const lines = [
     note,
     found.header,
