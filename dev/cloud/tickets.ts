@@ -138,6 +138,7 @@ export function setTag(ticket: Ticket, change: TagChange, groups: TagGroup[]) {
 /** Payments, discounts and tags are returned only when `include` names them. */
 export const toResponse = ({ payments, discounts, tags, lastOrder, ...ticket }: Ticket, include = '') => ({
   ...ticket,
+  ...(ticket.isPaid && ticket.departmentType === 'Package' && { orderStatus: 'IsPaid' }),
   ...(ticket.isCanceled && ticket.departmentType === 'Package' && { orderStatus: 'Cancelled' }),
   ...(include.includes('payments') && { payments }),
   ...(include.includes('discounts') && { discounts }),

@@ -130,14 +130,13 @@ const listedDayOf = ({ departmentType, createdAt, businessDate }: Ticket) =>
     ? new Date(`${createdAt}Z`).toLocaleDateString('sv')
     : businessDate.slice(0, 10);
 
-/** Only lists name the courier and the payment method, and show a paid package order as such. */
+/** Only lists name the courier and the payment method. */
 function toListEntry(ticket: Ticket) {
   const courier = ticket.tags.find(({ ticketTagGroupType }) => ticketTagGroupType === 'Courier');
   return {
     ...toResponse(ticket, ALL_DETAILS),
     courier: courier ? { id: courier.ticketTagId, name: courier.ticketTagName } : null,
     paymentMethod: ticket.payments.at(-1)?.method.value ?? 'None',
-    ...(ticket.isPaid && ticket.departmentType === 'Package' && { orderStatus: 'IsPaid' }),
   };
 }
 

@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
-import '@/features/delivery/actions/registerRejection';
+import '@/features/delivery/actions/registerPlatformSteps';
 import { RefundRecovery } from '@/features/payment/terminal/RefundRecovery';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 
+import { startCashier } from '@dev/testing/cashier';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
 import { setUpCloud } from '@dev/testing/setUpCloud';
@@ -15,7 +16,7 @@ import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
-import { acceptPaidOrder } from '@/features/ticket/platformRejection';
+import { usePrinterStore } from '@/features/printing/printerStore';
 import { newVisit } from '@/features/ticket/saleVisit';
 import { cancelTicket } from '@/features/ticket/sending/cancelTicket';
 import type { TicketOperation } from '@/features/ticket/sending/ticketOperation';
@@ -23,7 +24,7 @@ import { useOpenQuestions } from '@/ui/feedback/askChoice';
 import { runYemeksepetiBootstrap } from '../controller/yemeksepetiBootstrap';
 import { mapTicketToPackageOrder, type PackageOrder } from '../model/packageOrder';
 import { executeChangeStatus } from './changeStatus';
-import './registerRejection';
+import './registerPlatformSteps';
 
 interface PlatformCall {
   method: string;
@@ -41,6 +42,7 @@ beforeAll(() => {
 });
 beforeEach(() => {
   useRoleStore.setState({ roleUserRole: allFlags(true) });
+  usePrinterStore.setState(usePrinterStore.getInitialState());
 });
 
 async function placeOrder(platform: string, terminal: Partial<Terminal> = { useInIntegration: true }) {
@@ -157,15 +159,18 @@ describe.each([
     expect(await order.status()).toBe('Prepared');
   });
 
-  test('a payment accepts a new order, and no other', async () => {
+  test.each([0, 1])('a payment accepts a new order, after %d steps, and shows no refusal', async (taken) => {
     const order = await placeOrder(platform);
-    const pay = async () => acceptPaidOrder((await ticketService.getTicketById((await order.listed())!.id))!);
-    await pay();
-    expect(await order.sent()).toEqual(steps.slice(0, 1));
-    await order.step();
-    const reported = await order.sent();
-    await pay();
-    expect(await order.sent()).toEqual(reported);
+    if (taken) await order.step();
+    await order.refuse(statusPath);
+    const cashier = await startCashier(undefined, 'paket');
+    await cashier.open({ id: (await order.listed())?.id });
+    await cashier.press(() => cashier.pay('nakit', cashier.edited().remainingAmount));
+    // The stand-in decrypts nothing that it refuses.
+    const accepted = platform === 'migros' && !taken ? 'v2/UpdateOrderStatus' : steps[0];
+    const notice = platform === 'yemeksepeti' ? ['7001/status DELIVERED'] : [];
+    await waitFor(async () => expect(await order.sent()).toEqual([accepted, ...notice]));
+    expect([await order.status(), cashier.errors]).toEqual(['IsPaid', []]);
   });
 
   test('a cancellation rejects the order', async () => {

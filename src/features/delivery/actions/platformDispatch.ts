@@ -1,3 +1,4 @@
+import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import { getirService } from '@/features/platforms/getir/getirService';
@@ -22,6 +23,8 @@ interface StatusChange {
   request: PlatformOrderStatusRequest;
   branchId: string;
   isRejection: boolean;
+  /** Only logs a failure: the order may have been accepted on the platform's own device, or by another till. */
+  isQuiet?: boolean;
   cancelReasonId?: number;
 }
 
@@ -90,8 +93,8 @@ const findConnector = ({ platform }: PackageOrder): Connector | undefined =>
 export const isPlatformOrder = (order: PackageOrder): boolean => findConnector(order) !== undefined;
 
 /** Reports the step that follows the order's status. A failure is shown, not thrown. */
-export const executeIntegrationForward = (order: PackageOrder, branchId: string): Promise<void> =>
-  dispatch({ order, branchId, isRejection: false });
+export const executeIntegrationForward = (order: PackageOrder, branchId: string, isQuiet = false) =>
+  dispatch({ order, branchId, isRejection: false, isQuiet });
 
 /**
  * Returns the function that rejects the order, for after it has been cancelled on the cloud, or null if the user gave no
@@ -108,17 +111,19 @@ export async function prepareRejection(
 }
 
 async function dispatch(change: Omit<StatusChange, 'request'>): Promise<void> {
-  const { order, isRejection } = change;
+  const { order, isRejection, isQuiet } = change;
   const connector = findConnector(order);
   if (!connector) return;
-  // Only Migros Yemek takes back an accepted order. The other connectors would report its next step instead.
-  if (isRejection && order.status !== OrderStatus.New && !isOfMigros(order)) {
-    return getAlertService().error(`${connector.rejectError}. Lütfen platformda iptal ediniz.`);
-  }
   const fallback = isRejection ? connector.rejectError : connector.forwardError;
   // A platform can take half a minute to fail, and others have been accepted meanwhile.
   const showError = (error?: unknown) =>
-    getAlertService().error(errorText(error, fallback), `#${order.orderNo} ${order.customerName}`);
+    isQuiet
+      ? log('Delivery', 'warn', fallback, { ticketId: order.id })
+      : getAlertService().error(errorText(error, fallback), `#${order.orderNo} ${order.customerName}`);
+  // Only Migros Yemek takes back an accepted order. The other connectors would report its next step instead.
+  if (isRejection && order.status !== OrderStatus.New && !isOfMigros(order)) {
+    return showError(new Error(`${fallback}. Lütfen platformda iptal ediniz.`));
+  }
   const request = { integrationOrderId: order.integrationOrderId || '', orderStatus: order.status };
   try {
     // After a failed read of its settings a connector sends nothing and reports no failure itself.

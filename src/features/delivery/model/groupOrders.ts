@@ -48,7 +48,6 @@ export const countOrders = (grouped: GroupedPackageOrders): number =>
 
 const hasText = (order: PackageOrder, search: string): boolean =>
   SEARCHED_FIELDS.some((field) => foldForSearch(order[field]).includes(search)) ||
-  // The number on the slips.
   order.dailyTicketNumber === search ||
   toPhoneText(order.customerPhone).includes(toPhoneText(search));
 

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { acceptPaidOrder } from '@/features/ticket/platformRejection';
+import { platformSteps } from '@/features/ticket/platformSteps';
 import { emptyTicketOf, TABLE_LIST } from '@/features/ticket/sending/ticketOperation';
 import type { SaleOptions } from './saleOptions';
 
@@ -20,7 +20,7 @@ export function paymentCallbacks(latest: () => PaymentCallbackOptions) {
 
   function closePaidTicket(ticket: Ticket): Promise<void> {
     startPrint(ticket);
-    void acceptPaidOrder(ticket);
+    void platformSteps.acceptPaidOrder(ticket);
     // The payment still holds the ticket lock, so the close runs as a step inside it.
     return latest().handleCloseTicket(true, ticket);
   }

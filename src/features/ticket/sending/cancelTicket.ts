@@ -2,7 +2,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { printedAt, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
-import { preparePlatformRejection } from '../platformRejection';
+import { platformSteps } from '../platformSteps';
 import { getSaleTerminal } from '../saleTerminal';
 import { printOffScreen } from './printTaken';
 import { stopIfChanged } from './sameBill';
@@ -43,7 +43,7 @@ async function cancel(operation: TicketOperation): Promise<void> {
   const fail = () =>
     reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
   if (!known?.id) return fail();
-  const reject = await preparePlatformRejection(known);
+  const reject = await platformSteps.prepareRejection(known);
   if (!reject) return;
   // Lines that another till has added would be cancelled unseen.
   const isOutdated = (copy: Ticket) => stopIfChanged(known, copy, { lineIds: 'all' });

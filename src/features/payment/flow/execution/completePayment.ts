@@ -1,5 +1,6 @@
 import { yemeksepetiService } from '@/data/integrations/providers/yemeksepetiService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { platformSteps } from '@/features/ticket/platformSteps';
 
 export function handlePaymentCompletion(
   newRemainingAmount: number,
@@ -8,10 +9,13 @@ export function handlePaymentCompletion(
   onPaymentComplete: (ticket: Ticket) => unknown,
 ): void {
   if (newRemainingAmount > 0) return;
-  if (newRemainingAmount === 0) notifyPlatform(ticket);
+  if (newRemainingAmount === 0) void notifyPlatform(ticket);
   onPaymentComplete(ticket);
 }
 
-export function notifyPlatform({ yemeksepetiOrderId }: Ticket): void {
-  if (yemeksepetiOrderId) void yemeksepetiService.changeOrderStatusPaymentAfter(yemeksepetiOrderId);
+export async function notifyPlatform(ticket: Ticket): Promise<void> {
+  // An order cannot be delivered before it is accepted.
+  await platformSteps.acceptPaidOrder(ticket);
+  if (ticket.yemeksepetiOrderId)
+    await yemeksepetiService.changeOrderStatusPaymentAfter(ticket.yemeksepetiOrderId);
 }

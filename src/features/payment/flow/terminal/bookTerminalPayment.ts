@@ -134,7 +134,7 @@ function control(
     onCloseTicket: async () => {
       if (!booking.ticket) return;
       const paid = { ...booking.ticket, isPaid: true };
-      notifyPlatform(paid);
+      void notifyPlatform(paid);
       wasClosedOnScreen = isOnScreen();
       if (wasClosedOnScreen)
         return latest()
