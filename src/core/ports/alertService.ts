@@ -1,11 +1,5 @@
 export type AlertLevel = 'success' | 'error' | 'warning' | 'info';
 
-interface ConfirmOptions {
-  isDanger?: boolean;
-  /** The user has not asked for it, and may be tapping something else: only its buttons answer it, and not at once. */
-  isUnexpected?: boolean;
-}
-
 /** Port for toasts and confirmations; the UI layer implements it. */
 export interface AlertService {
   success(text: string, title?: string): void;
@@ -19,7 +13,7 @@ export interface AlertService {
     title?: string,
     confirmText?: string,
     cancelText?: string,
-    options?: ConfirmOptions,
+    options?: { isDanger?: boolean; isUnexpected?: boolean },
   ): Promise<boolean>;
 }
 

@@ -5,9 +5,6 @@ import { sleep } from '@/core/utils/timing';
 /** Slightly longer than the interval of a double tap. */
 const DOUBLE_TAP_MS = 350;
 
-/** A tap on what has opened this recently may have been meant for the screen under it. */
-export const GLANCE_MS = 1000;
-
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
 

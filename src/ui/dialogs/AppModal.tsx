@@ -3,13 +3,8 @@ import { TapPause } from '../controls/strayTap';
 import { ToastHost } from '../feedback/ToastHost';
 import { BottomInsetAppliedContext } from '../layout/safeArea';
 
-interface AppModalProps extends ModalProps {
-  /** How long it ignores presses after opening. */
-  tapPause?: number;
-}
-
 /** A platform modal that shows toasts above its content and ignores presses just after opening. Name it with `aria-label`. */
-export function AppModal({ children, tapPause, ...modal }: AppModalProps) {
+export function AppModal({ children, ...modal }: ModalProps) {
   return (
     <Modal
       transparent
@@ -20,7 +15,7 @@ export function AppModal({ children, tapPause, ...modal }: AppModalProps) {
       {...modal}
     >
       <BottomInsetAppliedContext value={false}>
-        <TapPause duration={tapPause}>{children}</TapPause>
+        <TapPause>{children}</TapPause>
       </BottomInsetAppliedContext>
       <ToastHost />
     </Modal>

@@ -1,7 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { GLANCE_MS, TapPause, useStrayTap } from '../controls/strayTap';
+import { TapPause, useStrayTap } from '../controls/strayTap';
 import { ns } from '../theme/themeIndex';
+
+/** A tap beside a dialog that opened this recently was meant for the screen under it. */
+export const GLANCE_MS = 1000;
 
 interface ModalOverlayProps {
   children?: ReactNode;

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../controls/AppText';
 import { Button } from '../controls/Button';
-import { GLANCE_MS } from '../controls/strayTap';
+import { TapPause } from '../controls/strayTap';
 import { AppModal } from '../dialogs/AppModal';
 import { DialogTitle } from '../dialogs/DialogTitle';
-import { ModalOverlay } from '../dialogs/ModalOverlay';
+import { GLANCE_MS, ModalOverlay } from '../dialogs/ModalOverlay';
 import { radius } from '../theme/radius';
 import { ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
@@ -21,9 +21,9 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
   const { title, message, choices, cancelText = 'İptal', isUnexpected, settle } = question;
   const theme = useThemeTokens();
   const cancel = () => settle(undefined);
-  const isOnlyChoice = choices.length === 1;
   // A message may come while the user is tapping something else, too.
   const closesBeside = choices.length > 0 && !isUnexpected;
+  const isOnlyChoice = choices.length === 1;
   const isSideBySide =
     choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
   const cancelButton = (
@@ -35,31 +35,33 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
     />
   );
   return (
-    <AppModal aria-label={title} onRequestClose={cancel} tapPause={isUnexpected ? GLANCE_MS : undefined}>
+    <AppModal aria-label={title} onRequestClose={isUnexpected ? undefined : cancel}>
       <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={closesBeside ? cancel : undefined}>
-        <View style={[styles.card, theme.bgSurface]} role="alertdialog" aria-label={title}>
-          <DialogTitle text={title} />
-          {message ? (
-            <ScrollView style={styles.message}>
-              <AppText tone="secondary" style={ns.lh20}>
-                {message}
-              </AppText>
+        <TapPause duration={isUnexpected ? GLANCE_MS : undefined}>
+          <View style={[styles.card, theme.bgSurface]} role="alertdialog" aria-label={title}>
+            <DialogTitle text={title} />
+            {message ? (
+              <ScrollView style={styles.message}>
+                <AppText tone="secondary" style={ns.lh20}>
+                  {message}
+                </AppText>
+              </ScrollView>
+            ) : null}
+            <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
+              {isSideBySide && cancelButton}
+              {choices.map((choice) => (
+                <Button
+                  key={choice.text}
+                  kind={buttonKind(choice.isDanger, isOnlyChoice)}
+                  text={choice.text}
+                  onPress={() => settle(choice.answer)}
+                  style={isSideBySide && [ns.flex1, ns.px2]}
+                />
+              ))}
             </ScrollView>
-          ) : null}
-          <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
-            {isSideBySide && cancelButton}
-            {choices.map((choice) => (
-              <Button
-                key={choice.text}
-                kind={buttonKind(choice.isDanger, isOnlyChoice)}
-                text={choice.text}
-                onPress={() => settle(choice.answer)}
-                style={isSideBySide && [ns.flex1, ns.px2]}
-              />
-            ))}
-          </ScrollView>
-          {!isSideBySide && cancelButton}
-        </View>
+            {!isSideBySide && cancelButton}
+          </View>
+        </TapPause>
       </ModalOverlay>
     </AppModal>
   );

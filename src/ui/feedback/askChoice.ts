@@ -12,6 +12,7 @@ export interface Question<Answer> {
   message?: string;
   choices: Choice<Answer>[];
   cancelText?: string;
+  /** The user may be tapping something else: only its buttons answer it, and not at once. */
   isUnexpected?: boolean;
 }
 

@@ -36,6 +36,8 @@ test('only the buttons of an unexpected question answer it, and not at once', as
   };
   expect(await press('İptal', 900)).toBe(0);
   expect(await press('Kapat', 500)).toBe(0);
+  // Android's back key.
+  fireEvent(screen.getByText('Fiş?'), 'requestClose');
   expect(await press('İptal', 600)).toBe(1);
 });
 
