@@ -5,15 +5,18 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import { normalizeDepartmentType } from '@/core/types/departmentType';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { isForKitchen } from '@/data/printers/templateTypes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { loadMissingPrinterData } from '@/features/printing/loadPrinterData';
+import { usePrinterStore } from '@/features/printing/printerStore';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { useReportStore } from '../store/reportStore';
 import { TicketStatus } from './ticketList';
 
 const NOT_RECALLED = 'Adisyon geri çağırılamadı. Lütfen tekrar deneyin.';
-const COOK_AGAIN = 'Mutfağa iptal fişi gönderilmişti. Ürünler yeniden hazırlansın mı?';
+const TO_COOK = 'Adisyon iptal edilmişti. Ürünler mutfakta hazırlansın mı?';
 
 interface RecallScreen {
   /** False once the user has left the report. */
@@ -52,15 +55,17 @@ async function openInSale(
   { id: ticketId, department: reported, status }: ReportTicket,
   screen: RecallScreen,
 ) {
-  const [ticket, departments] = await Promise.all([
+  const [ticket, departments, isLoaded] = await Promise.all([
     ticketService.getTicketById(ticketId),
     departmentService.getAllDepartments(),
+    loadMissingPrinterData(),
   ]);
   if (!screen.isShown()) return;
+  const isPrinted = !isLoaded || usePrinterStore.getState().prtTemplates.some(isForKitchen);
   const isCanceled = status === TicketStatus.Canceled;
-  const dishes = ticket?.products.filter((line) => isCanceled && unitsToCook(ticketId, line));
+  const dishes = ticket?.products.filter((line) => isCanceled && isPrinted && unitsToCook(ticketId, line));
   // The guests may have eaten already.
-  if (dishes?.length && (await getAlertService().confirm(COOK_AGAIN, 'Mutfak', 'Hazırlansın', 'Hayır')))
+  if (dishes?.length && (await getAlertService().confirm(TO_COOK, 'Mutfak', 'Hazırlansın', 'Hayır')))
     setKitchenState(ticketId, dishes, 'due');
   // The report has no department id, and the department may have been renamed since.
   const sameDepartment =
