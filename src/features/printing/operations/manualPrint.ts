@@ -67,11 +67,15 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
     const ticket = await reading;
     if (!ticket) return null;
     const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
-    // Its slip comes only by hand, so a lost one prints again.
-    if (isFromPlatform) repeatSlip(ticket, template, setup);
     const numbered = await withTicketNumbers(isFromPlatform ? withAllNew(ticket) : ticket, [template]);
     const request = toPrintRequest({ ...given, ticket: numbered }, setup, template);
-    return { ...(await printTicket(request)), context: { ...given, ticket } };
+    let result = await printTicket(request);
+    if (isFromPlatform && !result.targetPrinterCount) {
+      // Its slip comes only by hand, so a lost one prints again.
+      repeatSlip(ticket, template, setup.printers);
+      result = await printTicket(request);
+    }
+    return { ...result, context: { ...given, ticket } };
   });
   if (!printed) return;
   const { templateSettings, context, ...result } = printed;

@@ -5,8 +5,8 @@ import { recordSlip, slipStateOf } from '@/data/tickets/writes/storedLines';
 import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import type { SlipState, StoredLine } from '@/data/tickets/writes/writeTypes';
 import { usePrinterStore } from '../printerStore';
-import { type PrintSetup, readPrintSetup } from '../printRequest';
-import { isActivePrinter, type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
+import { readPrintSetup } from '../printRequest';
+import { type PrinterJobTarget, preparePrintJobsForPrinters } from './printerRouting';
 import { getPrintItems } from './printItems';
 
 interface Template {
@@ -94,17 +94,12 @@ export const withMissedLines = (
 export const hasMissedLines = (ticket: Ticket, template: Template, printers: Printer[]): boolean =>
   printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
 
-/** Lets a slip print once more that has printed whole. Otherwise it shows only what it lacks. */
-export function repeatSlip(ticket: Ticket, template: Template, { printers, printerMaps }: PrintSetup): void {
-  const { id = '', products, departmentId } = ticket;
-  if (hasMissedLines(ticket, template, printers)) return;
-  const ordered = products.filter((line) => !line.isReturned && !line.isCanceled);
-  const active = printers.filter(isActivePrinter);
-  const slips = preparePrintJobsForPrinters(ordered, active, printerMaps, template.id, departmentId).map(
-    ({ printer, items }) => ({ items, slip: toSlipKey(template, printer) }),
-  );
-  if (slips.some(({ items, slip }) => items.some((line) => !slipStateOf(id, line, slip)))) return;
-  for (const { items, slip } of slips) recordSlip(id, items, slip, 'waiting');
+/** Lets a slip print once more. */
+export function repeatSlip({ id = '', products }: Ticket, template: Template, printers: Printer[]): void {
+  for (const slip of printers.map((printer) => toSlipKey(template, printer))) {
+    const isPrinted = (line: TicketItem) => !line.isReturned && slipStateOf(id, line, slip);
+    recordSlip(id, products.filter(isPrinted), slip, 'waiting');
+  }
 }
 
 const findMissedLines = (ticket: Ticket, slip: string): TicketItem[] =>
