@@ -9,7 +9,7 @@ import { invalidatePackageOrders } from '@/data/invalidations';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import '@/features/platforms/yemeksepeti/registerMatcher';
 import { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
-import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
+import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
 import { credentialsSignalrService } from './hubs/credentialsSignalrService';
 import { currentTableSignalrService } from './hubs/currentTableSignalrService';
@@ -93,9 +93,7 @@ export function IntegrationProvider(): null {
     integrationSignalrService.setCallbacks({
       onBackendIntegrationEvent: (event) => handlePlatformOrderEvent(event, triggerAutoPrint),
     });
-    return () => {
-      if (!useLockScreenStore.getState().isLocked) integrationSignalrService.clearCallbacks();
-    };
+    return () => (isTillLocked() ? undefined : integrationSignalrService.clearCallbacks());
   }, [terminalId, branchId, triggerAutoPrint]);
 
   useEffect(() => {

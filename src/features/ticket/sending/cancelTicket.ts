@@ -62,9 +62,7 @@ async function cancel(operation: TicketOperation): Promise<void> {
 /** The cook may have started. Of a platform's order the kitchen has only what was printed by hand. */
 export function tellOfCancellation(bill: Ticket): void {
   const products = bill.products
-    .filter(
-      (line) => line.isSendDb && (unitsToCook(bill.id, line) || (line.isReturned && !line.isStateStatus)),
-    )
+    .filter((line) => line.isSendDb && (line.isReturned ? !line.isStateStatus : unitsToCook(bill.id, line)))
     .filter((line) => !bill.platformName || printedAt(bill.id, line))
     .map((line) => ({ ...line, isReturned: true, isStateStatus: false }));
   void printOffScreen({ ...bill, products });
