@@ -422,14 +422,11 @@ describe('a manual print', () => {
     expect(onCloseTicket.mock.calls).toEqual([[true]]);
   });
 
-  test('of new lines says that they are out, unless the printer is off', async () => {
+  test('of new lines says so, and last what has failed', async () => {
     const { printers, alerts, handlePrintTemplate } = openScreen([ORDER]);
-    await handlePrintTemplate(ORDER);
-    expect([printers.printed, alerts.splice(0)]).toEqual([['kitchen: Su'], ['Yazdırma başarılı']]);
     printers.offline.add('kitchen');
-    edit(ticketWith('Kola'));
     await handlePrintTemplate(ORDER);
-    expect(alerts).toEqual(['kitchen: Kola (kapalı)']);
+    expect(alerts).toEqual(['Fiş yazdırılıyor.', 'kitchen: Su (kapalı)']);
   });
 
   test('sends the lines that its close stores for the first time to the kitchen', async () => {

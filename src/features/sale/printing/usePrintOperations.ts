@@ -9,8 +9,6 @@ import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDeman
 import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
-import { readPrintSetup } from '@/features/printing/printRequest';
-import { hasMissedLines } from '@/features/printing/routing/missedLines';
 import { findOwnDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import {
@@ -56,13 +54,11 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           if (stopIfChanged(ticket, order, TO_PRINT)) return null;
           // It prints also if the cloud keeps it on hold.
           if (order.id && isHeld(order)) addReview({ kind: 'hold', ticketId: order.id });
+          // A failure replaces it.
+          if (isNew && isOrderTemplate(template)) getAlertService().toast('Fiş yazdırılıyor.', 'info');
           const isPrinted = await printNewLines({ ...order, orderStatus: 'None' });
           // They have printed already if the screen was left meanwhile.
-          if (!(isPrinted || isNew) || !isOrderTemplate(template)) return contextOf(order);
-          const isMissing = withNewLines(order).products.some((line) => line.isNew);
-          if (!isMissing && !hasMissedLines(order, template, readPrintSetup().printers))
-            getAlertService().toast('Yazdırma başarılı', 'success');
-          return null;
+          return (isPrinted || isNew) && isOrderTemplate(template) ? null : contextOf(order);
         },
         readForBill: (shown) => readSameBill(shown, TO_PRINT),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
