@@ -59,6 +59,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
   const { printContent, printReturnedProduct } = templateSettings ?? {};
   const isForPayment = templateSettings?.printTrigger === PrintTrigger.TicketPaid;
+  const isEarly = !ticket.isPaid && (isForPayment || Boolean(ticket.platformName));
   const isCooked = isForKitchen(template);
   const products = (ticket.products ?? []).map((line) => {
     const units = unitsToCook(ticket.id, line);
@@ -97,7 +98,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     // A bill can be printed by hand at any time, so a failed one is not repeated.
     if (ticket.id && (isForPayment || isCooked)) {
       const state = sent.success ? 'printed' : failure;
-      recordSlip(ticket.id, routed, toSlipKey(template, printer), state, isForPayment && !ticket.isPaid);
+      recordSlip(ticket.id, routed, toSlipKey(template, printer), state, isEarly);
     }
     if (sent.success && ticket.isPaid && isForPayment && !isCooked) setReceipt(ticket, 'printed');
     if (sent.success) counts.printedCount++;

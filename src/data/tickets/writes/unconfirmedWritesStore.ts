@@ -10,6 +10,8 @@ const DAY = 24 * 60 * 60_000;
  * of the ticket.
  */
 const DONE_LINE_LIFETIME = 15 * 60_000;
+/** Some slips never print. After this time the guests have eaten. */
+const SLIP_LIFETIME = 4 * 60 * 60_000;
 
 interface CompanyRecord {
   companyId: string;
@@ -98,8 +100,9 @@ export async function loadWrites(): Promise<void> {
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const busyIds = writes.map(({ ticketId }) => ticketId);
   const storedLines = state.storedLines.filter(({ ticketId, time, kitchen = 'printed', slips = {} }) => {
-    const isNeeded = Object.values(slips).some((slip) => slip.state !== 'printed' || slip.isEarly);
-    const isDone = kitchen === 'printed' && !isNeeded && !busyIds.includes(ticketId);
+    const hasSlip = Object.values(slips).some((slip) => slip.state !== 'printed' || slip.isEarly);
+    const isNeeded = (hasSlip && now - time < SLIP_LIFETIME) || busyIds.includes(ticketId);
+    const isDone = kitchen === 'printed' && !isNeeded;
     return now - time < (isDone ? DONE_LINE_LIFETIME : DAY);
   });
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);

@@ -78,7 +78,7 @@ export type SlipState = 'printed' | 'failed' | 'declined' | 'waiting';
 
 /**
  * By slip, as "template printer": the last order of the dish, or the notice that it is returned. It is early if it was
- * printed by hand before the payment that brings it.
+ * printed by hand before the payment that brings it, or for a delivery platform's order.
  */
 export type Slips = Record<string, { state: SlipState; isReturn: boolean; isEarly: boolean }>;
 

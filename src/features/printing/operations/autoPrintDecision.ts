@@ -23,16 +23,13 @@ export const isPlatformOrder = ({ platformName }: Ticket): boolean =>
   PLATFORM_NAMES.some((name) => name === platformName);
 
 export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
-  const { newItems, voidedOrGiftedItems } = preparePrintItems(ticket.products);
-  // A platform's order that is paid before it was accepted may have no slip yet.
-  const isUnseen =
-    ticket.orderStatus === 'New' && !ticket.products.some((line) => printedAt(ticket.id, line));
-  return {
-    newItemsCount: newItems.length || Number(isPlatformOrder(ticket) && isUnseen),
-    isPaid: ticket.isPaid === true,
-    voidedOrGiftedCount: voidedOrGiftedItems.length,
-    isOnlineOrder: isPlatformOrder(ticket),
-  };
+  const { id, isPaid = false, orderStatus, products } = ticket;
+  const { newItems, voidedOrGiftedItems } = preparePrintItems(products);
+  const isOnlineOrder = isPlatformOrder(ticket);
+  // Until it is accepted or printed, nobody cooks it.
+  const isUnseen = isOnlineOrder && orderStatus === 'New' && !products.some((line) => printedAt(id, line));
+  const newItemsCount = isUnseen ? products.length : newItems.length;
+  return { newItemsCount, isPaid, voidedOrGiftedCount: voidedOrGiftedItems.length, isOnlineOrder };
 }
 
 /**

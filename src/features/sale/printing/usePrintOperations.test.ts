@@ -22,8 +22,8 @@ import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import * as reads from '@/data/tickets/writes/fetchTicket';
-import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
-import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { kitchenStateOf, printedAt, setKitchenState } from '@/data/tickets/writes/storedLines';
+import { loadWrites, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { noteWorking } from '@/features/printing/routing/missedLines';
@@ -244,13 +244,20 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual([slip, 'kitchen: Ayran, 3']);
   });
 
-  test('the payment of a delivery platform order does not bring its order slip again', async () => {
-    const slip = makeTemplate('order', { printTrigger: 2, printOnlineTicket: true });
-    const { printers, printPaidTicket } = openScreen([slip]);
-    const products = [makeLine({ id: 'online', isSendDb: true })];
-    await printPaidTicket(makeTicket({ id: 'online', platformName: 'GetirYemek', isPaid: true, products }));
-    expect(printers.printed).toEqual([]);
-  });
+  test.each([
+    ['New', ['kitchen: Su']],
+    ['Preparing', []],
+  ])(
+    'the payment of a platform order with status %s brings the whole slips %j',
+    async (orderStatus, slips) => {
+      const slip = makeTemplate('order', { printTrigger: 2, printOnlineTicket: true });
+      const { printers, printPaidTicket } = openScreen([slip]);
+      const products = [makeLine({ id: orderStatus, productName: 'Su', isSendDb: true })];
+      const order = makeTicket({ id: orderStatus, orderStatus, platformName: 'GetirYemek', products });
+      for (const isPaid of [true, true]) await printPaidTicket({ ...order, isPaid });
+      expect(printers.printed).toEqual(slips);
+    },
+  );
 
   test('a return is announced to the kitchen, and gives an open ticket no receipt', async () => {
     const order = makeTemplate('order', { ...ORDER.object?.templateSettings, printReturnedProduct: true });
@@ -343,6 +350,16 @@ describe('automatic prints', () => {
       };
       expect(await ask(takeBack, order)).toHaveLength(1);
       expect(printers.printed).toEqual(['kitchen: Su', 'kitchen: Cay']);
+    });
+
+    test('are forgotten once their dishes were split off', async () => {
+      const { printers, handleAutoPrint } = openScreen([ORDER]);
+      await handleAutoPrint(ticketWith('Su'));
+      const order = ticketWith('Kola');
+      printers.offline.add('kitchen');
+      await handleAutoPrint(order);
+      const products = order.products.map((line) => ({ ...line, quantity: 0 }));
+      expect(await ask(() => false, { ...order, products })).toEqual([]);
     });
 
     test('are a receipt with the whole bill, only where it failed', async () => {
@@ -515,6 +532,14 @@ test.each(['GetirYemek', 'MigrosYemek'])(
     expect(printers.printed).toEqual(['till: Kola']);
     await handlePrintTemplate(template);
     expect(printers.printed.slice(1)).toEqual(['kitchen: Kola', 'till: Kola']);
+
+    // Its payment and its cancellation have to know.
+    const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 60 * 60_000);
+    await loadWrites();
+    expect(printedAt('online', cola)).toBeGreaterThan(0);
+    later.mockReturnValue(Date.now() + 2 * 60 * 60_000);
+    await loadWrites();
+    expect(printedAt('online', cola)).toBe(0);
   },
 );
 
