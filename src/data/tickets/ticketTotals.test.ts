@@ -5,6 +5,7 @@ import {
   calculateTicketTagDiscount,
   calculateTicketTagServiceFree,
   calculateTicketTotals,
+  cutRefusal,
   getDiscountPrice,
   recomputeTicket,
 } from './ticketTotals';
@@ -140,4 +141,16 @@ test.each([
   expect(result.discounts?.map((discount) => discount.value)).toEqual(row.values);
   expect(result).toMatchObject({ discountAmount: row.discountAmount, totalAmount: row.gross });
   expect(notify.mock.calls).toEqual(row.text ? [[`İndirim orantılı olarak düzeltildi (${row.text})`]] : []);
+});
+
+test.each([
+  ['what has been paid, after a discount', { discounts: [rate(10)], payments: [{ amount: 45 }] }, 50, false],
+  ['less, after a discount', { discounts: [rate(10)], payments: [{ amount: 45 }] }, 49, true],
+  ['the same, for cash that got change', { payments: [{ amount: 200 }] }, 100, false],
+  ['less, for cash that got change', { payments: [{ amount: 200 }] }, 99, true],
+])('a bill of 100 may not cost less than its payment: %s', (_, fields, price, isRefused) => {
+  // A dish that is not sent yet does not make up for it: the cloud would close the bill without it.
+  const productsAt = (sent: number) => [line({ price: sent, isSendDb: true }), line({})];
+  const ticket = recomputeTicket(makeTicket({ products: productsAt(100), ...fields }));
+  expect(Boolean(cutRefusal(ticket, { products: productsAt(price) }))).toBe(isRefused);
 });

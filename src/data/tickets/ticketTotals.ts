@@ -117,6 +117,16 @@ export function worthOf(ticket: Ticket, lines: TicketItem[]): number {
 export const takesAllThatIsLeft = (ticket: Ticket, lines: TicketItem[]): boolean =>
   ticket.remainingAmount > 0 && roundMoney(worthOf(ticket, lines) - ticket.remainingAmount) >= 0;
 
+/** Why a change must wait: the bill would cost less than the payments on it, whose change has been given back. */
+export function cutRefusal(ticket: Ticket, changes: Partial<Ticket>): string | undefined {
+  // The cloud does not know of what is not sent yet.
+  const priceOf = ({ products, ...bill }: Ticket) =>
+    ticketTotals({ ...bill, products: products.filter((line) => line.isSendDb), payments: [] }).remaining;
+  const kept = Math.min(getPaymentAmount(ticket), priceOf(ticket));
+  const isCut = isMoreMoney(kept, priceOf({ ...ticket, ...changes }));
+  return isCut ? 'Adisyon, ödenen tutarın altına düşer. Önce ödemesini iptal edin.' : undefined;
+}
+
 export const getPaymentAmount = ({ payments }: Pick<GrossTicket, 'payments'>): number =>
   sum(payments, (payment) => payment.amount ?? 0);
 

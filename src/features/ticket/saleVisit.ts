@@ -47,7 +47,7 @@ export function refuseTap(): void {
   if (!isDoubleTap()) getAlertService().warning('Önceki işlem sürüyor. Lütfen sonra yeniden dokunun.');
 }
 
-/** The same for a tap that changes lines. Returns true if it is refused. */
+/** Returns true, after a message, if an operation is running. */
 export function refuseWhileBusy(): boolean {
   if (isTicketBusy()) refuseTap();
   return isTicketBusy();

@@ -1,7 +1,6 @@
-import { roundMoney } from '@/core/utils/amounts';
 import { EMPTY_GUID } from '@/core/utils/text';
 import { lineRequests } from '@/data/tickets/lineRequests';
-import { recomputeTicket, worthOf } from '@/data/tickets/ticketTotals';
+import { cutRefusal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
@@ -108,13 +107,7 @@ async function savePrice(
   newPrice: number,
   newQuantity: number,
 ): Promise<void> {
-  const { ticket } = options;
-  const changed = withQuantity({ ...line, price: newPrice }, newQuantity);
-  const saved = worthOf(ticket, [line]) - worthOf(ticket, [changed]);
-  if (ticket.payments?.length && roundMoney(saved - ticket.remainingAmount) > 0) {
-    const text = 'Ödenen tutar yeni fiyattan fazla. Önce ödemesini iptal edin.';
-    return report('warn', 'changePrice: Odenen tutar fazla', text, { itemId: line.id, newPrice });
-  }
+  if (isRefused(options, line, { price: newPrice, quantity: newQuantity })) return;
   const sent = toSentLine(options.ticket, line);
   const outcome = await sendChange(options, sent, {
     send: ({ ticketId, itemId }) => lineRequests.changePrice(ticketId, itemId, newPrice),
@@ -137,6 +130,7 @@ async function saveQuantity(
   line: TicketItem,
   newQuantity: number,
 ): Promise<void> {
+  if (isRefused(options, line, { quantity: newQuantity })) return;
   const sent = toSentLine(options.ticket, line);
   try {
     if (sent && (await sendQuantity(sent, newQuantity, line.quantity)) !== null) {
@@ -174,6 +168,13 @@ async function sendChange(
   });
   if (outcome === 'failed') report('error', ...failed, sent);
   return outcome === 'sent' || outcome === 'found' ? outcome : null;
+}
+
+function isRefused({ ticket }: LineActionOptions, line: TicketItem, fields: Partial<TicketItem>): boolean {
+  const changed = changeLines(ticket, isOneOf([line]), (own) => withQuantity({ ...own, ...fields }));
+  const refusal = cutRefusal(ticket, changed);
+  if (refusal) report('warn', 'lineChange: Odenen tutar fazla', refusal, { itemId: line.id, ...fields });
+  return Boolean(refusal);
 }
 
 function showChange(

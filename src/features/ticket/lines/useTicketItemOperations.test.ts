@@ -302,9 +302,12 @@ test.each([
   expect([ticket?.isPaid, ticket && isReceiptDue(ticket)]).toEqual([true, isOwn]);
 });
 
-test('no price makes a bill cheaper than what has been paid', async () => {
-  const actions = open([line({ quantity: 2 })], 1, { payments: PAID });
-  await act(() => actions.handleSaveChangedPrice(24));
+test.each<[string, (actions: Actions) => Promise<void>]>([
+  ['price', (actions) => actions.handleSaveChangedPrice(16)],
+  ['quantity', (actions) => actions.handleSaveChangedQuantity(0.5)],
+])('no %s makes a bill cheaper than what has been paid', async (_, lower) => {
+  const actions = open([line({ quantity: 3 })], 1, { payments: PAID });
+  await act(() => lower(actions));
   expect([requests, alerts]).toEqual([[], [expect.stringContaining('Önce ödemesini iptal edin.')]]);
 });
 

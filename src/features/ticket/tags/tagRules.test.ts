@@ -25,6 +25,12 @@ const tag = (
 const ticket = (gross: number, ...tags: TicketTagEntry[]) =>
   makeTicket({ products: [makeLine({ price: gross })], totalAmount: gross, remainingAmount: gross, tags });
 
+const paid = {
+  ...ticket(100),
+  products: [makeLine({ price: 100, isSendDb: true })],
+  payments: [{ amount: 100 }],
+};
+
 test.each([
   { of: 'a percentage of the group', typed: '', amount: 25 },
   { of: 'a typed value, always lira', typed: '12,5', amount: 12.5 },
@@ -53,9 +59,10 @@ test.each([
     DISCOUNT_FIRST,
   ],
   ['a smaller fee alone', ticket(100, tag('ServiceFree', '20')), 'ServiceFree', '5', undefined],
+  ['a campaign on a paid bill', paid, 'Discount', '5', expect.stringContaining('Önce ödemesini iptal edin.')],
   ['more persons', ticket(0, tag('Discount', '10')), 'Person', '4', undefined],
 ] as const)('%s', (_case, given, type, typed, refusal) => {
-  expect(refusalOfTag(given, toTagEntry(given, group(type), typed))).toBe(refusal);
+  expect(refusalOfTag(given, toTagEntry(given, group(type), typed))).toEqual(refusal);
 });
 
 test.each([

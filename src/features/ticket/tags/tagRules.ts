@@ -1,6 +1,6 @@
 import { parseDecimal, parseMoney, roundMoney } from '@/core/utils/amounts';
 import { type TicketTag, type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
-import { calculateProductGrossTotal, tagAmount, ticketTotals } from '@/data/tickets/ticketTotals';
+import { calculateProductGrossTotal, cutRefusal, tagAmount, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 
 type Tags = readonly TicketTagEntry[] | null;
@@ -72,11 +72,13 @@ const SAVE_REFUSALS: Partial<Record<TicketTagGroupType, string>> = {
     'Hizmet bedeli değiştirilirse mevcut indirim toplam tutarı aşar. Önce indirimi kaldırın.',
 };
 
-/** Returns an error message if the tag would make the tag discounts exceed the total. */
+/** Returns an error message if the tag would make the tag discounts exceed the total, or the payments the rest. */
 export function refusalOfTag(ticket: Ticket, entry: TicketTagEntry): string | undefined {
-  const { tagDiscount, total } = ticketTotals({ ...ticket, tags: withTag(ticket.tags, entry) });
+  const tags = withTag(ticket.tags, entry);
+  const { tagDiscount, total } = ticketTotals({ ...ticket, tags });
   const isTooMuch = roundMoney(tagDiscount - total) > 0;
-  return isTooMuch ? SAVE_REFUSALS[entry.ticketTagGroupType ?? TicketTagGroupType.None] : undefined;
+  if (isTooMuch) return SAVE_REFUSALS[entry.ticketTagGroupType ?? TicketTagGroupType.None];
+  return cutRefusal(ticket, { tags });
 }
 
 /** Returns an error message if too much of a saved ticket is paid to remove the tag. */
