@@ -3,10 +3,11 @@ import { log } from '@/core/log/logService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { isPayable, unitsLeft, unitValue } from '../flow/rules/lineAmounts';
+import { isPayable } from '../flow/rules/lineAmounts';
 import { pavoService } from '../terminal/pavoService';
 import { NOTHING_KEYED, toKeyedNumber } from './amountKeys';
 import {
+  findPayable,
   findSelectedQuantity,
   isPaidByAmount,
   selectionTotal,
@@ -53,17 +54,9 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 }
 
 function selectLine(tapped: TicketItem, options: ItemSelectionOptions): void {
-  const { products } = options.ticket;
-  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, products);
-  // The next guest's tea, while that of the guest before is being paid or still listed.
-  const isNext = (own: TicketItem) =>
-    isPayable(own) &&
-    own.productId === tapped.productId &&
-    unitValue(own) === unitValue(tapped) &&
-    findSelectedQuantity(selected, own) < unitsLeft(own);
-  const isTaken = cart().ppIsProcessing || !isPayable(tapped);
-  const line = (isTaken && products.find(isNext)) || tapped;
-  if (isSelectionLocked(options) || !isPayable(line)) return;
+  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
+  const line = findPayable(tapped, options.ticket.products, selected);
+  if (isSelectionLocked(options) || !line) return;
   const keyed = toKeyedNumber(options.amount);
   const selection = withTappedLine(selected, line, keyed);
   cart().setPpSelectedPaymentItems(selection);

@@ -10,7 +10,6 @@ import {
   pushSaleFloatingNumpadHandler,
 } from '@/features/ticket/dialogs/floatingNumpad';
 import { NO_DISCOUNT_NUMBER } from '@/features/ticket/discounts/discountOptions';
-import { isTicketBusy, refuseTap, waitForTicket } from '@/features/ticket/saleVisit';
 import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentExecutionOptions } from '../flow/execution/executionTypes';
 import { usePaymentExecution } from '../flow/execution/usePaymentExecution';
@@ -67,14 +66,17 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
   const selection = usePaymentItemSelection({ ...inputs, ...entry, amount: entry.currentAmount });
   // A payment may end after a reload has brought its result, and the remaining amount then changes no more.
   const { resetAmounts } = useOperations(figures, (latest) => ({
-    resetAmounts: (selectedTotal?: number): void =>
-      enterAmountDue(latest().ticketRemainingAmount, selectedTotal),
+    resetAmounts: (): void => enterAmountDue(latest().ticketRemainingAmount),
   }));
+  const restAfterPayment = useRef(0);
   const execution = usePaymentExecution({
     ...inputs,
     ...entry,
     ...selection,
-    setAmount: fillInAmount,
+    setAmount: (text) => {
+      restAfterPayment.current = ticketRemainingAmount - toAmount(text);
+      fillInAmount(text);
+    },
     resetAmounts,
   });
 
@@ -93,11 +95,16 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
       },
       handleSelectTotal: (): void =>
         enterAmountDue(latest().ticketRemainingAmount, latest().selectedItemsTotal),
-      handleRatioCalculate: async (): Promise<void> => {
-        // A share of what will be left, and the end of a payment enters the whole rest.
-        if (isTicketBusy() && (await waitForTicket()).running) return refuseTap();
-        const { selectedItems, selectedItemsTotal, ticketRemainingAmount: remaining } = latest();
-        enterShareOf(selectedItems.length ? selectedItemsTotal : remaining);
+      handleRatioCalculate: (): void => {
+        const {
+          selectedItems,
+          selectedItemsTotal,
+          ticketRemainingAmount: remaining,
+          isProcessing,
+        } = latest();
+        // The next guest's share is one of what the running payment leaves.
+        const rest = isProcessing ? Math.min(remaining, restAfterPayment.current) : remaining;
+        enterShareOf(selectedItems.length ? selectedItemsTotal : rest);
       },
       handleOpenDiscount: (): void => {
         const { selectedItems, onOpenDiscount, amount } = latest();

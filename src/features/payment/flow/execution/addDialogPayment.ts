@@ -5,8 +5,7 @@ import { errorText } from '@/core/utils/errors';
 import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import { toKeyedNumber } from '@/features/payment/dialog/amountKeys';
-import { selectedSince, selectionTotal } from '@/features/payment/dialog/lineSelection';
+import { NOTHING_KEYED } from '@/features/payment/dialog/amountKeys';
 import { toAmountDue } from '@/features/payment/dialog/paymentFigures';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
@@ -37,18 +36,20 @@ export async function addDialogPayment(
   if (amount <= 0) return log('Payment', 'warn', 'handleAddPayment aborted: amount <= 0');
 
   await withTicketLock(async (visit) => {
-    // From here on, keys enter the next amount.
+    // From here on, keys and taps enter what the next guest pays.
     options.setAmount(amount.toFixed(2));
+    options.setSelectedItems([]);
     usePaymentCartStore.getState().setPpIsProcessing(true);
+    let result: PaymentResult = { status: 'stopped' };
     try {
       await pavoService.ensurePavoSettings();
-      const result = await takePayment(toOrder(options, paymentType, amount, customer), visit);
+      result = await takePayment(toOrder(options, paymentType, amount, customer), visit);
       showResult(options, result, visit);
     } catch (error) {
       const about = { error: errorText(error, 'unknown') };
       failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
     } finally {
-      if (!visit.isOver) usePaymentCartStore.getState().setPpIsProcessing(false);
+      if (!visit.isOver) endEntry(options, result.status === 'stopped');
     }
   });
 }
@@ -88,16 +89,16 @@ function showResult(options: PaymentExecutionOptions, result: PaymentResult, vis
     return;
   }
   if (result.status === 'booked') options.onTicketUpdated?.(result.ticket);
-  if (result.status !== 'stopped' && !visit.isOver) resetEntry(options);
   if (result.status !== 'booked') return;
   const { ticket } = result;
   handlePaymentCompletion(ticket.remainingAmount, Boolean(ticket.isPaid), ticket, options.onPaymentComplete);
 }
 
-/** What has been keyed or selected meanwhile is for the next guest. */
-function resetEntry({ selectedItems: paid, setSelectedItems, resetAmounts }: PaymentExecutionOptions): void {
-  const { ppSelectedPaymentItems, ppCurrentAmount } = usePaymentCartStore.getState();
-  const selection = selectedSince(paid, ppSelectedPaymentItems);
-  setSelectedItems(selection);
-  if (!toKeyedNumber(ppCurrentAmount)) resetAmounts(selectionTotal(selection));
+/** What has been keyed or selected since the payment began stays. */
+function endEntry(options: PaymentExecutionOptions, isStopped: boolean): void {
+  const { ppSelectedPaymentItems, ppCurrentAmount, setPpIsProcessing } = usePaymentCartStore.getState();
+  setPpIsProcessing(false);
+  if (ppSelectedPaymentItems.length || ppCurrentAmount !== NOTHING_KEYED) return;
+  if (isStopped) options.setSelectedItems(options.selectedItems);
+  else options.resetAmounts();
 }

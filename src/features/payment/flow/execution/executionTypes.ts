@@ -11,8 +11,7 @@ export interface PaymentExecutionOptions {
   /** The amount entry's text. */
   amount: string;
   setAmount: (amount: string) => void;
-  /** Enters what is due for the selected lines, or the whole rest. */
-  resetAmounts: (selectedTotal?: number) => void;
+  resetAmounts: () => void;
   selectedItems: TicketItem[];
   setSelectedItems: (lines: TicketItem[]) => void;
   selectedItemsTotal: number;

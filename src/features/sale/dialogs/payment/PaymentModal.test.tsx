@@ -14,7 +14,6 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { bookingOn } from '@/features/payment/flow/storeForPayment';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as appText from '@/ui/controls/AppText';
-import { noteTouch } from '@/ui/controls/strayTap';
 import { useUiStore } from '@/ui/store/uiStore';
 import { SaleScreenModals } from '../SaleScreenModals';
 
@@ -73,7 +72,6 @@ test('after a part payment the rest can be paid at once, but not by a second tap
   await openTicket();
   await openPaymentDialog();
   for (const name of ['4', '0']) await tap(name);
-  noteTouch();
   await tap('Nakit');
   await waitFor(() => expect(button('Kredi Kartı')).toBeEnabled());
   expect(button('Nakit')).toBeDisabled();
@@ -87,8 +85,7 @@ test('keys pressed while a payment is being booked enter the next amount', async
   await fault({ on: '/payments', delay: 300 });
   for (const name of ['4', '0', 'Nakit', '2', '7']) await tap(name);
   expect(button('Nakit')).toBeDisabled();
-  // An impatient finger does not keep it waiting: the next amount cannot be taken for the whole rest.
-  noteTouch();
+  // At once: this amount cannot be taken for the whole rest.
   await waitFor(() => expect(button('Nakit')).toBeEnabled(), { timeout: 1500 });
   await tap('.');
   await tap('7');

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
+import { noteTouch } from '@/ui/controls/strayTap';
 import { AppModal } from '@/ui/dialogs/AppModal';
 import { DialogHeader } from '@/ui/dialogs/DialogHeader';
 import { FormScroll } from '@/ui/layout/FormScroll';
@@ -43,7 +44,9 @@ function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
         }
         footerStyle={styles.footer}
       >
-        {isTablet ? <TabletLayout /> : <PhoneLayout />}
+        <View style={ns.flex1} onStartShouldSetResponderCapture={noteTouch}>
+          {isTablet ? <TabletLayout /> : <PhoneLayout />}
+        </View>
       </Screen>
       <CustomerChoice />
     </AppModal>

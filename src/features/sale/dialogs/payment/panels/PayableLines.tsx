@@ -7,7 +7,7 @@ import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
 import { isCopyOf } from '@/features/payment/flow/rules/ticketAfterPayment';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { noteTouch, useRested } from '@/ui/controls/strayTap';
+import { useRested } from '@/ui/controls/strayTap';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
@@ -33,9 +33,7 @@ export function PayableLines() {
           Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
         </AppText>
       ) : null}
-      <View onStartShouldSetResponderCapture={noteTouch}>
-        <LineRows lines={rested} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
-      </View>
+      <LineRows lines={rested} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
     </ScrollView>
   );
   // One row or two, and half of the next, which shows that more follow. On a payment terminal, another row would push the

@@ -1,11 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAccountPayment } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { NOTHING_KEYED } from '@/features/payment/dialog/amountKeys';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { noteTouch, useRested } from '@/ui/controls/strayTap';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
@@ -33,11 +32,15 @@ export function PaymentTypes() {
   );
   const disabled = usePaymentDialog((dialog) => dialog.isPaymentDisabled);
   const rest = usePaymentDialog((dialog) => dialog.ticket.remainingAmount);
-  const isSteady = useRested(rest) === rest;
-  // After a part payment the amount is the whole rest again, which a second tap on the same button would pay.
+  const [seenRest, setSeenRest] = useState(rest);
+  useEffect(() => {
+    const timer = setTimeout(() => setSeenRest(rest), 2000);
+    return () => clearTimeout(timer);
+  }, [rest]);
+  // After a part payment the amount is the whole rest again, which an impatient tap on the same button would pay.
   const isRepeated = usePaymentDialog(
     ({ selectedItems, currentAmount }) =>
-      !isSteady && !selectedItems.length && currentAmount === NOTHING_KEYED,
+      rest !== seenRest && !selectedItems.length && currentAmount === NOTHING_KEYED,
   );
   const [lastId, setLastId] = useState<string>();
   if (!regular.length && !foodCards.length && !openAccount) {
@@ -56,7 +59,7 @@ export function PaymentTypes() {
     },
   };
   return (
-    <View style={ns.gap1h} onStartShouldSetResponderCapture={noteTouch}>
+    <View style={ns.gap1h}>
       <TypeGrid {...grid} types={regular} icon="CreditCard" />
       {openAccount ? <TypeGrid {...grid} types={[openAccount]} icon="Wallet" /> : null}
       {foodCards.length ? <FoodCards {...grid} types={foodCards} icon="Utensils" /> : null}
