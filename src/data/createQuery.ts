@@ -1,13 +1,11 @@
-import { keepPreviousData, type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type Query, type UseQueryResult, useQuery } from '@tanstack/react-query';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId, useCurrentBranchId } from './currentBranch';
 
-const MINUTE = 60_000;
-
 interface QueryDescription<Args extends unknown[], Data, Value> {
   /** A builder from `queryKeys`, covering every input that changes the response. */
-  key: (...args: Args) => QueryKey;
+  key: (...args: Args) => readonly unknown[];
   /** Adds the current branch as the last element of the key. */
   ofBranch?: boolean;
   /** Must return failures as such: an empty list would overwrite good cached data. */
@@ -26,8 +24,8 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   gcTime?: number;
   /** How often a mounted query repeats a failed read. Defaults to once. */
   retry?: number;
-  /** While the query is mounted, a failed read is repeated after this time, later after up to a minute. */
-  repeatFailedAfter?: number;
+  /** When a mounted query is read again, in a hidden window too. */
+  refetchInterval?: (query: Pick<Query, 'state'>) => number | false;
   /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
   /** Keeps the previous value while a new key loads. */
@@ -77,9 +75,8 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       enabled: when ? when(...args) : true,
       ...(description.retry === undefined ? {} : { retry: description.retry }),
       refetchOnMount: description.refetchOnMount ?? true,
-      refetchInterval: ({ state }) =>
-        state.status === 'error' &&
-        Math.min(state.errorUpdateCount * (description.repeatFailedAfter ?? 0), MINUTE),
+      refetchInterval: description.refetchInterval,
+      refetchIntervalInBackground: true,
       placeholderData: description.keepPrevious ? keepPreviousData : undefined,
     });
   };

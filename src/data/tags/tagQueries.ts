@@ -17,7 +17,8 @@ export const useTicketTagGroupsQuery = createQuery({
   // Kept for when they cannot be read again.
   gcTime: Number.POSITIVE_INFINITY,
   // A counter stays on its sale screen for days, and would not ask for a mandatory fee.
-  repeatFailedAfter: 10_000,
+  refetchInterval: ({ state }) =>
+    state.status === 'error' && Math.min(state.errorUpdateCount * 10_000, 60_000),
   failureText: 'Etiket grupları yüklenemedi',
 });
 

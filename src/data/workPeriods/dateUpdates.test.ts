@@ -3,7 +3,7 @@ import { renderQuery } from '@dev/testing/renderQuery';
 import { act } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
-import { useBusinessDateQuery, useDateUpdates } from './workPeriodQueries';
+import { useBusinessDateQuery } from './workPeriodQueries';
 
 test('the business date is read every minute, less often during an outage, and again after it', async () => {
   jest.useFakeTimers();
@@ -14,7 +14,7 @@ test('the business date is read every minute, less often during an outage, and a
     await act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
     return get.mock.calls.length;
   };
-  const { unmount } = renderQuery(() => useDateUpdates(useBusinessDateQuery('b1')));
+  const { unmount } = renderQuery(() => useBusinessDateQuery('b1'));
   expect(await readsIn(10)).toBeGreaterThan(8);
   get.mockResolvedValue(noAnswer);
   // Each failed read is three requests.

@@ -11,7 +11,10 @@ const FIVE_SECONDS = 5000;
 const ONE_MINUTE = 60_000;
 export const THREE_MINUTES = 3 * ONE_MINUTE;
 
-/** Null if the branch has no work period. The branch id only selects the cache entry. */
+/**
+ * Null if the branch has no work period. The branch id only selects the cache entry. A till stays on for days, while
+ * another ends the day and begins the next. Thousands of tills ask, so they do it less often the longer the cloud is down.
+ */
 export const useBusinessDateQuery = createQuery({
   key: (branchId?: string, _enabled?: boolean) => queryKeys.businessDate(branchId),
   read: (_branchId?: string, _enabled?: boolean) => readCurrentCycle(),
@@ -19,21 +22,12 @@ export const useBusinessDateQuery = createQuery({
   when: (branchId?: string, enabled?: boolean) => enabled !== false && Boolean(branchId),
   staleTime: THIRTY_SECONDS,
   retry: 2,
+  refetchInterval: ({ state: { dataUpdatedAt, errorUpdatedAt } }) => {
+    const outage = dataUpdatedAt && errorUpdatedAt - dataUpdatedAt;
+    return Math.min(Math.max(outage, ONE_MINUTE), FIVE_MINUTES);
+  },
   failureText: NO_BUSINESS_DATE,
 });
-
-/** Reads the date every minute, but less often the longer the cloud is down: thousands of tills do so. */
-export function useDateUpdates(query: UseQueryResult<BusinessDate | null>, isNeeded = true): void {
-  const { refetch, isFetching, dataUpdatedAt, errorUpdatedAt } = query;
-  useEffect(() => {
-    if (isFetching || !isNeeded) return;
-    const outage = dataUpdatedAt && errorUpdatedAt - dataUpdatedAt;
-    const wait = Math.min(Math.max(outage, ONE_MINUTE), FIVE_MINUTES);
-    // The home screen and the sale screen may ask at the same moment.
-    const timer = setTimeout(refetch, wait, { cancelRefetch: false });
-    return () => clearTimeout(timer);
-  }, [refetch, isFetching, isNeeded, dataUpdatedAt, errorUpdatedAt]);
-}
 
 export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, branchId?: string) =>
   useQuery({

@@ -4,7 +4,6 @@ import { useConfigStore } from '@/core/session/configStore';
 import { reloadGrants } from '@/core/session/rights/loadPermissions';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useHomeStore } from '@/data/home/homeStore';
-import { useDateUpdates } from '@/data/workPeriods/workPeriodQueries';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { runRefresh, runStartUp } from './startUp';
@@ -46,8 +45,6 @@ export function useHomeInit() {
   }, [readError]);
 
   useEffect(followBusinessDate, []);
-  // Until another till has started the day, nothing can be opened that would read it again.
-  useDateUpdates(reads.businessDate, businessDate === null);
 
   const isInitialized = useHomeStore((home) => home.nativeHomeIsInitialized);
   useLaterChanges(isInitialized, { businessDate, integrations, departments, menu });

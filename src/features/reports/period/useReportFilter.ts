@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { toDayText } from '@/core/utils/dates';
 import type { PeriodIndex } from '@/data/reports/reportTypes';
-import { useBusinessDateQuery, useDateUpdates } from '@/data/workPeriods/workPeriodQueries';
+import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { useReportStore } from '../store/reportStore';
 import {
   formatDateTurkish,
@@ -25,10 +25,7 @@ interface ReportFilterOptions {
 /** The period of the reports screen. It is reset when the caller unmounts. */
 export function useReportFilter({ branchId, initialPeriod, enabled = true }: ReportFilterOptions = {}) {
   const state = useReportStore((reports) => reports.rptReportFilter);
-  const dateQuery = useBusinessDateQuery(branchId, enabled);
-  // On an office computer the reports stay open for days.
-  useDateUpdates(dateQuery, enabled);
-  const { data, isFetching } = dateQuery;
+  const { data, isFetching } = useBusinessDateQuery(branchId, enabled);
   const businessDate = data?.date ?? '';
   const hasFilter = state.filter !== null;
 

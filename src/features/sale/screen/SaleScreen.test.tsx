@@ -418,12 +418,11 @@ test('a mandatory tag is asked for until it has a value, and blocks the send', a
 });
 
 test('an order at the counter belongs to the day that another till has begun meanwhile', async () => {
-  const setTimeout = jest.spyOn(globalThis, 'setTimeout');
   const till = await startTill();
   await till.open({ department: COUNTER });
   await cyclesService.transferOpenTicketsToNextDay('2026-01-01T03:00:00');
   const today = await cyclesService.getCurrentDate();
-  for (const [tick, time] of setTimeout.mock.calls) if (time === 60_000) await press(tick);
+  await press(() => queryClient.refetchQueries({ queryKey: ['businessDate'] }));
 
   await tap('cay');
   await press(actions.handleCloseTicket);
@@ -431,12 +430,11 @@ test('an order at the counter belongs to the day that another till has begun mea
 });
 
 test('an order is not sent to a day that another till has ended meanwhile', async () => {
-  const setTimeout = jest.spyOn(globalThis, 'setTimeout');
   const till = await startTill();
   await till.open({ department: COUNTER });
   const { id = '' } = (await cyclesService.getCurrentDate()) ?? {};
   await cyclesService.updateEndDay({ id, value: null, endDate: '2026-01-01T03:00:00', payments: [] });
-  for (const [tick, time] of setTimeout.mock.calls) if (time === 60_000) await press(tick);
+  await press(() => queryClient.refetchQueries({ queryKey: ['businessDate'] }));
 
   await tap('cay');
   await press(actions.handleCloseTicket);

@@ -8,7 +8,7 @@ import {
   usePrintersQuery,
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
-import { useBusinessDateQuery, useDateUpdates } from '@/data/workPeriods/workPeriodQueries';
+import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { usePavoAtEntry } from '@/features/payment/terminal/usePavoAtEntry';
 import { toUsableTagGroups } from '@/features/ticket/departmentLists';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -90,9 +90,6 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     storeLookups(lookups);
     settled.resolve();
   }, [isSettled, settled, lookups]);
-
-  // A counter stays on this screen for days, while another till ends the day and begins the next.
-  useDateUpdates(businessDate);
 
   // Without a result the store is emptied: it may hold another department's fees and mandatory tags.
   useEffect(() => {
