@@ -148,6 +148,7 @@ test.each([
   { failure: 'a server error', status: 503 },
   { failure: "a Wi-Fi portal's response", status: 200 },
   { failure: "a proxy's error page", status: 403, body: 'error code: 1020' },
+  { failure: "a Wi-Fi portal's sign-in page", status: 401, body: '<html>Wi-Fi</html>' },
 ])('keeps the session however often the refresh fails with $failure', async ({ status, body = {} }) => {
   await withCloud(
     async (address) => {

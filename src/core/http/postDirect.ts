@@ -26,8 +26,8 @@ export async function postDirect(path: string, body: unknown): Promise<DirectRes
   const request = { method: 'POST', headers: cloudHeaders(), body: JSON.stringify(body) };
   return fetchInTime(url, request, async (response) => {
     const text = await response.text();
-    // A proxy's error page must not count as the cloud's refusal. That has a JSON body, or none, but a 401 is always one.
-    const isPage = response.ok ? isUnusableBody(text) : response.status !== 401 && text && !isJson(text);
+    // A proxy's error page must not count as the cloud's refusal. That has a JSON body or none; a 401 may be plain text.
+    const isPage = response.ok || response.status === 401 ? isUnusableBody(text) : text && !isJson(text);
     if (isPage) throw new Error(CONNECTION_ERROR);
     return { ok: response.ok, status: response.status, json: async () => JSON.parse(text) };
   });
