@@ -80,11 +80,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 4,
     minWidth: 44,
     minHeight: 44,
     paddingHorizontal: 16,
     borderRadius: radius.control,
   },
-  compact: { minHeight: 40, paddingHorizontal: 8 },
+  compact: { minHeight: 40, paddingHorizontal: 4 },
 });
