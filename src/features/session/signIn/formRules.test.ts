@@ -5,6 +5,7 @@ import {
   loginErrors,
   registerFieldError,
   registrationSubmitErrors,
+  toNationalPhone,
 } from './formRules';
 import { checkStrength, strengthLevel } from './PasswordStrengthBar';
 
@@ -48,6 +49,13 @@ test.each([
   const errors = registrationSubmitErrors(changed);
   expect(errors && Object.keys(errors)).toEqual(invalidFields);
 });
+
+test.each(['+90 555 123 45 67', '+90 0555 123 45 67', '0555 123 45 67'])(
+  '%s is a national number',
+  (text) => {
+    expect(toNationalPhone(text)).toBe(form.phoneNumber);
+  },
+);
 
 test('a field has an error when it is empty or malformed', () => {
   expect(registerFieldError('email', '')).toBe('Email adresi zorunludur');

@@ -55,11 +55,11 @@ const PHONE_LENGTH = 11;
 const MIN_PASSWORD = 8;
 const MAX_PASSWORD = 12;
 
-/** Keeps the digits and replaces the "+90" that autofill often adds by "0". */
+/** Keeps the digits and replaces the "+90" that autofill often adds, also before a "0", by "0". */
 export const toNationalPhone = (text: string) =>
   text
     .replace(/\D/g, '')
-    .replace(/^90(?=\d{10}$)/, '0')
+    .replace(/^(90|0)0*(?=\d{10}$)/, '0')
     .slice(0, PHONE_LENGTH);
 
 /** Errors that are checked only on submit. */

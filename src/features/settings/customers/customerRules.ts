@@ -86,12 +86,11 @@ export function findCustomerProblems(customer: NewCustomer, stored?: Customer): 
     Boolean(phone) &&
     digitsOf(phone ?? '').length < MIN_PHONE_DIGITS &&
     !phonesOf(stored ?? {}).includes(phone);
-  const hasFirst = first && first.trim() !== TURKEY;
   return {
     firstName: !customer.firstName && 'Ad alanı boş bırakılamaz.',
     lastName: !customer.lastName && 'Soyad alanı boş bırakılamaz.',
     phoneInputs: [
-      { phoneNumber: hasFirst ? isTooShort(first) && TOO_SHORT : 'Telefon numarası zorunludur.' },
+      { phoneNumber: first ? isTooShort(first) && TOO_SHORT : 'Telefon numarası zorunludur.' },
       ...others.map((phone) => ({ phoneNumber: isTooShort(phone) && TOO_SHORT })),
     ],
   };
