@@ -19,10 +19,6 @@ import { isFilledIn } from './dialogs/submitEndDay';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
 
-/** The sales stay, but the day can no longer be ended, and after midnight the next one gets another date. */
-const CANCEL_START =
-  'Gün başı işlemini iptal etmek istediğinize emin misiniz?\n\nBu işlem geri alınamaz. Satış yaptıysanız günü "Gün Sonu Yap" ile bitirin.';
-
 const NO_PAGE: CyclePage = { count: 0, dataList: [] };
 
 const store = useCaseEndOfDayStore.getState;
@@ -139,10 +135,10 @@ const OPERATIONS = {
 };
 
 async function handleCancelCycle(cycle: Cycle): Promise<void> {
-  const [type, question] =
-    cycle.endDate === null
-      ? [WorkPeriodType.StartDay, CANCEL_START]
-      : [WorkPeriodType.EndDay, 'Gün sonu işlemini iptal etmek istediğinize emin misiniz?'];
+  const isStart = cycle.endDate === null;
+  const question = isStart
+    ? 'Gün başı işlemini iptal etmek istediğinize emin misiniz?\n\nBu işlem geri alınamaz. Satış yaptıysanız günü "Gün Sonu Yap" ile bitirin.'
+    : 'Gün sonu işlemini iptal etmek istediğinize emin misiniz?';
   const isConfirmed = await getAlertService().confirm(question, 'İptal Onayı', 'Tamam', 'Vazgeç', {
     isDanger: true,
   });
@@ -150,7 +146,7 @@ async function handleCancelCycle(cycle: Cycle): Promise<void> {
 
   store().setEodCancellingCycleId(cycle.id);
   try {
-    await cyclesService.cancelCycle(type, cycle.id);
+    await cyclesService.cancelCycle(isStart ? WorkPeriodType.StartDay : WorkPeriodType.EndDay, cycle.id);
     getAlertService().success('İptal işlemi başarılı');
   } catch (error) {
     showFailure(error, CANCEL_FAILED);

@@ -12,10 +12,6 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { confirmAndDelete } from '../shared/cardActions';
 import { pingPrinter, sendTestPage } from './printerChecks';
 
-/** A printer that is added again gets no slips: the till cannot make redirections. */
-const REDIRECTIONS_LOST =
-  '\n\nFişleri artık basılmaz. Yeniden eklerseniz yönlendirmelerini yönetim panelinde kurmanız gerekir. Cihaz değiştiyse "Düzenle" ile adresini değiştirin.';
-
 interface PrinterActionSheetProps {
   /** Undefined if the selected printer has left the list. */
   printer: Printer | undefined;
@@ -30,7 +26,7 @@ export function PrinterActionSheet({ printer, onEdit, onClose }: PrinterActionSh
   const remove = ({ id, name }: Printer) =>
     confirmAndDelete(() => deletion.mutateAsync(id), {
       title: 'Yazıcı Sil',
-      question: `"${name}" yazıcısını silmek istediğinizden emin misiniz?${REDIRECTIONS_LOST}`,
+      question: `"${name}" yazıcısını silmek istediğinizden emin misiniz?\n\nFişleri artık basılmaz. Yeniden eklerseniz yönlendirmelerini yönetim panelinde kurmanız gerekir. Cihaz değiştiyse "Düzenle" ile adresini değiştirin.`,
       success: 'Yazıcı başarıyla silindi.',
       failure: 'Yazıcı silinirken bir hata oluştu.',
     });

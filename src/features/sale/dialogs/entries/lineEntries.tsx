@@ -101,7 +101,7 @@ export function ExtraFeatureEntry({ onClose }: DialogEntryProps) {
   return (
     <ExtraFeatureModal
       isOpen
-      productName={line?.isSendDb ? `${line.productName}: sonradan kaldırılamaz` : line?.productName}
+      productName={line?.productName}
       onSave={handleExtraFeatureSave}
       onClose={close}
     />
