@@ -23,7 +23,7 @@ export const ProductSaleReportPageInner = memo(
         query={{
           isLoading: queries.some(({ isLoading }) => isLoading),
           isLoadingError: queries.some(({ isLoadingError }) => isLoadingError),
-          refetch: () => queries.map(({ isLoadingError, refetch }) => isLoadingError && refetch()),
+          refetch: () => queries.map(({ refetch }) => refetch()),
         }}
         skeleton={SKELETON}
         isEmpty={!productTable && !categoryTable}

@@ -37,7 +37,6 @@ export function RegionTabs({ regions, selectedId }: { regions: readonly SalesReg
 export function useSelectedRegionId(regions: readonly SalesRegion[], isLoading: boolean): string {
   const selected = useTableStore((state) => state.tblSSelectedRegion);
   const region = regions.find(({ id }) => id === selected?.id) ?? regions[0] ?? null;
-  // Also after it was renamed.
   useLayoutEffect(() => {
     if (!isLoading && region !== selected) select(region);
   }, [region, selected, isLoading]);
