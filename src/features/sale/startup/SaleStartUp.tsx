@@ -42,6 +42,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const branchConfig = useBranchConfigQuery(branchId);
   const selectedId = useDepartmentStore((dept) => dept.deptSelectedDepartment?.id);
   const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
+  const tags = useTicketValue((ticket) => ticket.tags);
   const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
   const { menu, priceTags, tagGroups } = useCharges(branchId, departmentId);
   // A bill is shown at once. If its menu has changed, that follows.
@@ -93,8 +94,8 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
 
   // Without a result the store is emptied: it may hold another department's fees and mandatory tags.
   useEffect(() => {
-    useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups.data ?? []));
-  }, [tagGroups.data]);
+    useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups.data ?? [], tags));
+  }, [tagGroups.data, tags]);
 
   return null;
 }

@@ -1,5 +1,4 @@
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
-import { withFormerGroups } from '@/features/ticket/tags/tagRules';
 import type { SaleDialog } from '@/ui/store/saleDialogsSlice';
 import { useUiStore } from '@/ui/store/uiStore';
 import { getSaleScreenState } from '../useSaleScreenState';
@@ -13,10 +12,10 @@ export const dialogOpeners = {
   onOpenInvoiceMode: () => open('mdlShowInvoiceModeModal'),
   /** Opens the tags dialog for the department's group with the same id, or else the same name. */
   onSelectTicketTagGroup: ({ id, name }: Pick<TicketTagGroup, 'id' | 'name'>): void => {
-    const { ticket, ticketTagGroups, setSelectedTagGroup } = getSaleScreenState();
-    const groups = withFormerGroups(ticketTagGroups, ticket.tags);
+    const { ticketTagGroups, setSelectedTagGroup } = getSaleScreenState();
     const group =
-      groups.find((own) => String(own.id) === String(id)) ?? groups.find((own) => own.name === name);
+      ticketTagGroups.find((own) => String(own.id) === String(id)) ??
+      ticketTagGroups.find((own) => own.name === name);
     if (!group) return;
     setSelectedTagGroup(group);
     open('mdlShowTicketTagsModal');

@@ -1,7 +1,7 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { TicketTagEntry } from '@/data/tickets/ticketTypes';
-import { refusalOfRemoval, refusalOfTag, toTagEntry, withFormerGroups } from './tagRules';
+import { refusalOfRemoval, refusalOfTag, toTagEntry } from './tagRules';
 
 type Type = TicketTagGroup['ticketTagGroupType'];
 const DISCOUNT_TOO_HIGH = 'İndirim tutarı, adisyon toplam tutarından büyük olamaz.';
@@ -74,10 +74,4 @@ test.each([
 ] as const)('taking away %s', (_case, type, tagName, typed, remainingAmount, refusal) => {
   const saved = { ...ticket(100), totalAmount: 110, serviceFreeAmount: 10, remainingAmount };
   expect(refusalOfRemoval(saved, group(type), { tagName, note: '10' }, typed)).toBe(refusal);
-});
-
-test('a fee of the former department has a button, a courier has none', () => {
-  const tags = [tag('ServiceFree', '10'), tag('Discount', '5'), tag('Courier', 'Ali')];
-  const groups = withFormerGroups([group('Discount')], tags);
-  expect(groups.map(({ name }) => name)).toEqual(['Discount', 'ServiceFree']);
 });

@@ -15,19 +15,6 @@ export const findMissingTagGroup = (
 export const findTag = (tags: Tags | undefined, groupName?: string): TicketTagEntry | undefined =>
   tags?.find((tag) => tag.tagGroupName === groupName);
 
-/** With the groups of the fees and campaigns that are on the ticket, though deleted or of its former department. */
-export const withFormerGroups = (groups: TicketTagGroup[], tags: Tags | undefined): TicketTagGroup[] => [
-  ...groups,
-  ...(tags ?? []).flatMap((tag) => {
-    const { ticketTagGroupId: id = '', tagGroupName: name = '', ticketTagGroupType } = tag;
-    return (ticketTagGroupType === TicketTagGroupType.ServiceFree ||
-      ticketTagGroupType === TicketTagGroupType.Discount) &&
-      !groups.some((own) => own.name === name)
-      ? { id, name, ticketTagGroupType, ticketTags: [{ id: tag.ticketTagId ?? '', name: tag.tagName ?? '' }] }
-      : [];
-  }),
-];
-
 export const withTag = (tags: Tags | undefined, entry: TicketTagEntry): TicketTagEntry[] => [
   ...withoutTag(tags, entry.tagGroupName),
   entry,

@@ -12,7 +12,6 @@ import {
 import { NO_TICKET } from '@/features/sale/useSaleScreenState';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
-import { withFormerGroups } from '@/features/ticket/tags/tagRules';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useDeviceType } from '@/ui/useDeviceType';
 import {
@@ -25,13 +24,11 @@ import {
 
 /** A change of the ticket re-renders the caller only if it changes the buttons. */
 export function useRailActions() {
-  const tagGroups = useDepartmentStore((dept) => dept.deptTicketTagGroups);
-  const tags = useTicketValue((ticket) => ticket.tags);
   const context: RailContext = {
     role: useRoleStore((role) => role.roleUserRole),
     departmentType: useDepartmentType(),
     departments: useDepartmentStore((dept) => dept.deptDepartments),
-    tagGroups: withFormerGroups(tagGroups, tags),
+    tagGroups: useDepartmentStore((dept) => dept.deptTicketTagGroups),
     isLineMode: useSaleStore((sale) => sale.saleShowProductActions),
     isPackSaleScreen: useDepartmentStore((dept) => dept.deptIsPackSaleScreen),
     isTablet: useDeviceType().isTablet,
