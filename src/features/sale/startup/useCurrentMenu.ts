@@ -9,14 +9,14 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketValue } from '../saleSelectors';
 
 /**
- * Other devices change prices and printers while a counter, or a bill, stays on this screen. While nothing is being ordered
- * only the menu and the price lists are read, so that an idle till sends few requests; everything else is read again once an
- * order begins or ends.
+ * Other devices change prices and printers while a counter or a bill stays on this screen. Between orders only the menu and
+ * the price lists are read, so that an idle till sends few requests; everything else is read again once one begins or ends.
  */
 export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => unknown): void {
   const isReady = useSaleStore((sale) => !sale.saleLoading);
   const isIdle = useTicketValue((ticket) => ticket.products.every((line) => line.isSendDb));
-  const categories = useDepartmentStore((dept) => dept.deptSalesCategories);
+  // Null while another department's menu is held.
+  const categories = useDepartmentStore((dept) => heldMenuOf(dept.deptSelectedDepartment?.id));
   const priceLists = useDepartmentStore((dept) => dept.deptPriceLists);
   const menu = useMemo(() => ({ categories, priceLists }), [categories, priceLists]);
 
@@ -25,9 +25,7 @@ export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => un
     if (!isReady) return;
     // The start-up has shown the first one.
     shown.current ??= menu;
-    const { deptSelectedDepartment: department } = useDepartmentStore.getState();
-    // The bill may be another department's, whose menu is then held too.
-    if (!isIdle || shown.current === menu || !heldMenuOf(department?.id)) return;
+    if (!isIdle || !menu.categories || shown.current === menu) return;
     shown.current = menu;
     const { saleSelectedCategory, saleSelectedSubCategory } = useSaleStore.getState();
     const products = extractProductsFromCategories(menu.categories);
