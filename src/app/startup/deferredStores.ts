@@ -5,5 +5,5 @@ import '@/data/tickets/writes/unconfirmedWritesStore';
 import '@/features/payment/flow/paymentCartStore';
 import '@/features/payment/terminal/service/refundStore';
 import '@/features/home/store/releaseNotesStore';
-import '@/features/ticket/departmentStore';
+import '@/features/ticket/departmentMenu';
 import '@/features/reports/owner/ravIvozAuthStore';

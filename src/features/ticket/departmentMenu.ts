@@ -1,4 +1,5 @@
-import { DepartmentType } from '@/core/types/departmentType';
+import { createZopStore } from '@/core/store/createZopStore';
+import type { DepartmentType } from '@/core/types/departmentType';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import { type SaleDepartment, useDepartmentStore } from './departmentStore';
@@ -7,31 +8,24 @@ import { type SaleDepartment, useDepartmentStore } from './departmentStore';
 export const selectDepartment = (department: Department | null): void =>
   useDepartmentStore.getState().deptSetSelectedDepartment(department);
 
-/** Selects the department that the user has tapped. Sales of its type start there from now on. */
+/** The departments that were chosen by hand on this till, the last one first. */
+const useChosenDepartments = createZopStore('ChosenDepartments', () => ({ ids: [] as string[] }));
+
+/** Selects the department that the user has tapped. */
 export function chooseDepartment(department: Department): void {
   selectDepartment(department);
-  const { deptSelectedDepartment: chosen, deptChosenIds } = useDepartmentStore.getState();
-  if (chosen) useDepartmentStore.setState({ deptChosenIds: { ...deptChosenIds, [chosen.type]: chosen.id } });
-}
-
-/** A house can have several departments of a type, each with its own prices and printers: the one chosen last counts. */
-export function findOwnDepartment(departments: SaleDepartment[], wanted?: DepartmentType) {
-  const found = departments.filter(({ type }) => type === wanted);
-  const { deptChosenIds } = useDepartmentStore.getState();
-  return found.find(({ id, type }) => id === deptChosenIds[type]) ?? found[0];
+  const { ids } = useChosenDepartments.getState();
+  useChosenDepartments.setState({ ids: [...new Set([department.id, ...ids])] });
 }
 
 /**
- * Selects the hall of the table plan: a bill, a counter or the home screen may have selected another department. A bill
- * that is moved or split stays in its own hall.
+ * A house can have several departments of a type, each with its own prices and printers. A bill is edited in its own
+ * (`ownId`); a new one belongs to the one that was last chosen by hand on this till.
  */
-export function selectTableDepartment(departments: SaleDepartment[], billDepartmentId?: string): void {
-  const { deptSelectedDepartment: selected } = useDepartmentStore.getState();
-  const hall =
-    departments.find(({ id, type }) => id === billDepartmentId && type === DepartmentType.AlaCarte) ??
-    findOwnDepartment(departments, DepartmentType.AlaCarte);
-  const next = hall ?? selected ?? departments[0];
-  if (next && next.id !== selected?.id) selectDepartment(next);
+export function findDepartment(departments: SaleDepartment[], wanted?: DepartmentType, ownId?: string) {
+  const found = departments.filter(({ type }) => type === wanted);
+  const ids = [ownId, ...useChosenDepartments.getState().ids];
+  return ids.flatMap((id) => found.filter((department) => department.id === id))[0] ?? found[0];
 }
 
 /** Holds one department's menu for its next sale, without list prices: a price list can be switched off at any time. */

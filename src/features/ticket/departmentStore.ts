@@ -29,8 +29,6 @@ interface DepartmentChoice {
 interface DepartmentFields {
   deptDepartments: SaleDepartment[];
   deptSelectedDepartment: SaleDepartment | null;
-  /** The department of each type that was last chosen by hand, also before a restart or a sign-out. */
-  deptChosenIds: Partial<Record<DepartmentType, string>>;
   deptDepartmentTypes: unknown[];
   /** The menu of the selected department. */
   deptSalesCategories: SalesCategory[];
@@ -67,7 +65,7 @@ interface DepartmentBatch {
 }
 type BatchOf<Key extends keyof DepartmentBatch> = Partial<Pick<DepartmentBatch, Key>>;
 
-const EMPTY: Omit<DepartmentFields, 'deptChosenIds' | 'deptDepartmentTypes' | 'deptLoading'> = {
+const EMPTY: Omit<DepartmentFields, 'deptDepartmentTypes' | 'deptLoading'> = {
   deptDepartments: [],
   deptSelectedDepartment: null,
   deptSalesCategories: [],
@@ -86,8 +84,7 @@ const EMPTY: Omit<DepartmentFields, 'deptChosenIds' | 'deptDepartmentTypes' | 'd
   deptIsEmptyMenu: false,
   deptPendingTicketsCount: 0,
 };
-const UNSAVED = { ...EMPTY, deptDepartmentTypes: [], deptLoading: false };
-const INITIAL: DepartmentFields = { ...UNSAVED, deptChosenIds: {} };
+const INITIAL: DepartmentFields = { ...EMPTY, deptDepartmentTypes: [], deptLoading: false };
 
 export const createDepartmentSlice = (set: StoreSet<DepartmentFields>, get: () => DepartmentFields) => ({
   ...INITIAL,
@@ -209,7 +206,7 @@ const REQUEST = { loading: 'deptLoading', error: 'deptError' } as const;
 
 /** The branch's departments and the selected one, with its menu and ticket tags. */
 export const useDepartmentStore = createZopStore('Department', createDepartmentSlice, {
-  excludedFields: Object.keys(UNSAVED),
+  excludedFields: Object.keys(INITIAL),
 });
 
 const clear = () => useDepartmentStore.getState().deptClearDepartments();

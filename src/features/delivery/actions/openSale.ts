@@ -10,11 +10,11 @@ import {
   getTrendyolCustomerName,
   getTrendyolPaymentTypeText,
 } from '@/features/platforms/trendyol/orders/orderTexts';
-import { holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
+import { findDepartment, holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { orShowFailure } from './orShowFailure';
-import { findPackageDepartment, loadDepartments } from './packageDepartment';
+import { loadDepartments } from './packageDepartment';
 import { refuseTerminal } from './refuseTerminal';
 
 type SaleParams = NonNullable<MainRoutes['SaleScreen']>;
@@ -59,7 +59,7 @@ async function openDetails(order: PackageOrder, context: DetailsContext): Promis
     ...order,
     platformName: order.platformName || order.platform,
   });
-  const department = findPackageDepartment(context.departments, ticket.departmentId);
+  const department = findDepartment(context.departments, DepartmentType.Package, ticket.departmentId);
   openSaleScreen(context, department ?? context.selectedDepartment, {
     ticketId: id,
     isNewPackOrder: status === OrderStatus.New,
@@ -91,7 +91,7 @@ async function openNewSale(context: NewSaleContext): Promise<void> {
         loadDepartments(context.getEffectiveBranchId(), isCurrent),
       );
   const selectedId = useDepartmentStore.getState().deptSelectedDepartment?.id;
-  const department = findPackageDepartment(departments ?? [], selectedId);
+  const department = findDepartment(departments ?? [], DepartmentType.Package, selectedId);
   if (department && isCurrent()) {
     selectDepartment(department);
     await orShowFailure('Kategoriler yüklenirken bir hata oluştu', () => loadMenu(department.id, isCurrent));

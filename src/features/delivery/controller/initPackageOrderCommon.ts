@@ -1,8 +1,9 @@
+import { DepartmentType } from '@/core/types/departmentType';
 import type { BranchCourier } from '@/data/integrations/integrationTypes';
-import { selectDepartment } from '@/features/ticket/departmentMenu';
+import { findDepartment, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { showFailure } from '@/ui/feedback/showFailure';
-import { findPackageDepartment, loadDepartments } from '../actions/packageDepartment';
+import { loadDepartments } from '../actions/packageDepartment';
 import { type PackageInitBatch, useOrderPackageStore } from '../store/orderPackageStore';
 import { readSavedFilters } from './savedFilters';
 
@@ -48,8 +49,7 @@ function chooseDepartment(departments: SaleDepartment[], options: StartUpOptions
   const routeId = String(options.getRouteDepartmentId());
   return (
     departments.find(({ id }) => String(id) === routeId) ??
-    // The one of the order that was just sent or paid.
-    findPackageDepartment(departments, options.selectedDepartment?.id) ??
+    findDepartment(departments, DepartmentType.Package) ??
     options.selectedDepartment ??
     departments[0]
   );

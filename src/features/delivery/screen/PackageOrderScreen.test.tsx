@@ -9,6 +9,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { DepartmentType } from '@/core/types/departmentType';
 import { invalidatePackageOrders } from '@/data/invalidations';
+import { chooseDepartment, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import * as orderItem from '../list/orderItem';
 import { useOrderPackageStore } from '../store/orderPackageStore';
@@ -94,9 +95,10 @@ test('a failed first read offers a retry instead of an empty day', async () => {
   await screen.findByText('Müşteri 1');
 });
 
-test('after an order of a second package department, the next one is of that department too', async () => {
+test('the orders are those of the package department that was last chosen', async () => {
   const second = { ...PACKAGE, id: 'gece', name: 'Gece' };
-  useDepartmentStore.getState().deptSetSelectedDepartment(second);
+  chooseDepartment(second);
+  selectDepartment(null);
   arrive(listOf([ticket(1)]), [PACKAGE, second]);
   await screen.findByText('Müşteri 1');
   expect(useDepartmentStore.getState().deptSelectedDepartment?.id).toBe(second.id);

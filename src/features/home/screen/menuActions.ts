@@ -4,7 +4,7 @@ import { useConfigStore } from '@/core/session/configStore';
 import { ButtonRole } from '@/core/session/rights/permissions';
 import { requireRight } from '@/core/session/rights/requireRight';
 import { DepartmentType } from '@/core/types/departmentType';
-import { findOwnDepartment, selectDepartment } from '@/features/ticket/departmentMenu';
+import { findDepartment, selectDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
@@ -33,7 +33,7 @@ export const createMenuActions = (navigation: Navigation) => ({
 function openSales(navigation: Navigation): void {
   const { deptDepartments, deptSetPackageInitBatch } = useDepartmentStore.getState();
   const top = deptDepartments.find(({ type }) => type !== DepartmentType.OnlineSystem) ?? deptDepartments[0];
-  const first = findOwnDepartment(deptDepartments, top?.type);
+  const first = findDepartment(deptDepartments, top?.type);
   const select = () => {
     selectDepartment(first ?? null);
     deptSetPackageInitBatch({

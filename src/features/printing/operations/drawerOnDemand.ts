@@ -1,10 +1,18 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
+import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
+import type { Printer } from '@/data/printers/printerTypes';
 import { addPrintAuditRecord } from '../printAudit';
-import { connectPrintSocket, readPrintSetup } from '../printRequest';
-import { findCashDrawers } from '../routing/findCashDrawers';
+import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { openCashDrawer } from '../transport/cashDrawer';
+
+/** A house can have several cash desks: the department's own comes first. */
+export function findCashDrawers({ printers, printerMaps }: PrintSetup, departmentId?: string): Printer[] {
+  const isOwn = ({ id }: Printer) =>
+    printerMaps.some((map) => map.printerId === id && map.departmentId === departmentId);
+  return filterCashDrawerPrinters(printers).sort((one, other) => Number(isOwn(other)) - Number(isOwn(one)));
+}
 
 /** Opens the cash drawer on the user's request. It does not wait behind queued prints. */
 export async function openDrawerOnDemand(ticketId?: string, departmentId?: string): Promise<void> {

@@ -10,12 +10,12 @@ import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
-import { findCashDrawers } from '../routing/findCashDrawers';
 import { repeatSlip } from '../routing/missedLines';
 import { withAllNew } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { openCashDrawer } from '../transport/cashDrawer';
 import { isPlatformOrder } from './autoPrintDecision';
+import { findCashDrawers } from './drawerOnDemand';
 import { lockAfterPrint } from './lockAfterPrint';
 import { type ManualPrintAudit, startManualPrintAudit } from './manualPrintAudit';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
@@ -85,7 +85,7 @@ async function printAndFollowUp(shown: PrintContext, template: PrinterTemplate, 
   showResult(context, template, result, isClosing);
 
   const about = { ticketId: context.ticket.id, templateName: template.name };
-  if (settings?.enableCashDrawer) await openDrawer(setup, template, audit, context.ticket.departmentId);
+  if (settings?.enableCashDrawer) await openDrawer(setup, about, audit, shown.ownDepartmentId);
   if (!result.success) return;
   if (settings?.lockTicket && (await lockAfterPrint(context))) {
     audit.summary.actions.lockTicket = true;
@@ -120,18 +120,12 @@ function showResult(
   alerts.warning(result.message || 'Yazdırma isteği oluşturuldu ancak yazıcıya gönderim yapılmadı.');
 }
 
-async function openDrawer(
-  setup: PrintSetup,
-  template: PrinterTemplate,
-  audit: ManualPrintAudit,
-  departmentId?: string,
-) {
+async function openDrawer(setup: PrintSetup, about: object, audit: ManualPrintAudit, departmentId?: string) {
   const printers = findCashDrawers(setup, departmentId);
   if (!printers.length) return;
   const { success } = await openCashDrawer(printers, setup.webSocketCallback);
   audit.summary.actions.cashDrawer = success;
-  const about = { success, templateName: template.name };
-  log('Printer', success ? 'info' : 'error', 'Şablon sonrası para çekmecesi açma', about);
+  log('Printer', success ? 'info' : 'error', 'Şablon sonrası para çekmecesi açma', { ...about, success });
 }
 
 /** A slow printer gives the user time to open another ticket, which must not be closed instead. */

@@ -12,6 +12,8 @@ import type { PrintTicketRequest } from '../printTicket';
 export interface PrintContext {
   ticket: Ticket;
   selectedDepartment?: { id: string; name: string; type?: number | string } | null;
+  /** The till's, whose cash drawer opens. The bill may be another hall's. */
+  ownDepartmentId?: string;
   branchId?: string;
   /** Changes the ticket being edited, if that is still `ticket`. */
   setTicket: (update: (current: Ticket) => Ticket) => void;

@@ -9,7 +9,7 @@ import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDeman
 import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
-import { findOwnDepartment } from '@/features/ticket/departmentMenu';
+import { findDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import {
   restoreNewLines,
@@ -38,6 +38,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
   return useOperations(options, (latest) => {
     const branchId = currentBranchId();
     const contextOf = (ticket = editedTicket()): PrintContext => {
+      const { deptDepartments, deptSelectedDepartment: selectedDepartment } = useDepartmentStore.getState();
       const isStillOpen = () => isMounted() && isSameTicket(ticket, editedTicket());
       const { onCloseTicket, onSaveTicket, onNavigate, onBrowserPrint } = latest();
       return {
@@ -61,7 +62,8 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           return (isPrinted || isNew) && isOrderTemplate(template) ? null : contextOf(order);
         },
         readForBill: (shown) => readSameBill(shown, TO_PRINT),
-        selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
+        selectedDepartment,
+        ownDepartmentId: findDepartment(deptDepartments, selectedDepartment?.type)?.id,
         branchId,
         isStillOpen,
         setTicket: (update) => {
@@ -93,7 +95,8 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     return {
       handlePrintClick: (): void => pressPrintButton(contextOf()),
       handlePrintTemplate: (template: PrinterTemplate): Promise<void> => printTemplate(contextOf(), template),
-      handleOpenCashDrawer: (): Promise<void> => openDrawerOnDemand(editedTicket().id, ownDepartmentId()),
+      handleOpenCashDrawer: (): Promise<void> =>
+        openDrawerOnDemand(editedTicket().id, contextOf().ownDepartmentId),
       /** For `onAutoPrint` of the ticket operations, which pass a ticket from `takeNewLines`. */
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
         printAutomatically(ticket ?? takeForPrint(editedTicket())),
@@ -106,12 +109,6 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       printUnprintedLines: (): Promise<unknown> => printNewLines(editedTicket()),
     };
   });
-}
-
-/** The bill may be another hall's. */
-function ownDepartmentId(): string | undefined {
-  const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
-  return findOwnDepartment(deptDepartments, deptSelectedDepartment?.type)?.id;
 }
 
 const editedTicket = (): Ticket =>

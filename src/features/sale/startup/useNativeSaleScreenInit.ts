@@ -11,7 +11,7 @@ import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
-import { holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
+import { findDepartment, holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { toShownMenu } from '@/features/ticket/menu/showMenu';
 import { warnOfUnknownCharges } from '@/features/ticket/moving/loadDepartmentMenu';
@@ -73,9 +73,8 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
     whenSettled,
   ]);
   // The table plan may show another hall than that of the bill, which has its own menu and prices.
-  const isOwn = ({ id, type }: SaleDepartment) =>
-    id === ticket?.departmentId && type === choice.selectedDepartment.type;
-  const department = choice.departments.find(isOwn) ?? choice.selectedDepartment;
+  const { departments: known, selectedDepartment: wanted } = choice;
+  const department = findDepartment(known, wanted.type, ticket?.departmentId) ?? wanted;
   const menu = await findMenu(department.id);
   if (!isMounted()) return;
   if ('refusal' in menu || !ticket) {

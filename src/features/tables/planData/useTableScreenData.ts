@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { log } from '@/core/log/logService';
+import { DepartmentType } from '@/core/types/departmentType';
 import { useCurrentBranchId } from '@/data/currentBranch';
 import { useDepartmentsQuery } from '@/data/departments/departmentQueries';
 import type { Department } from '@/data/departments/departmentTypes';
@@ -11,7 +12,12 @@ import {
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
-import { chooseDepartment, holdMenu, selectTableDepartment } from '@/features/ticket/departmentMenu';
+import {
+  chooseDepartment,
+  findDepartment,
+  holdMenu,
+  selectDepartment,
+} from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { type CachedLists, copyLists } from './copyLists';
 
@@ -57,7 +63,8 @@ export function useTableScreenData({ splitDepartmentId, isFocused = true }: Scre
   });
   const departments = useDepartmentStore((dept) => dept.deptDepartments);
   useEffect(() => {
-    if (isFocused) selectTableDepartment(departments, splitDepartmentId);
+    const hall = findDepartment(departments, DepartmentType.AlaCarte, splitDepartmentId);
+    if (isFocused && hall) selectDepartment(hall);
   }, [isFocused, departments, splitDepartmentId]);
 
   return {

@@ -15,6 +15,7 @@ import type { SalesRegion } from '@/data/tables/tableTypes';
 import { holdSplit, saveSplit } from '@/data/tickets/splits/pendingSplits';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { tableSignalrService } from '@/features/realtime/hubs/tableSignalrService';
+import { chooseDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import * as pressable from '@/ui/controls/AppPressable';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -61,8 +62,8 @@ beforeEach(() => {
   };
   alerts.length = 0;
   useTableStore.getState().tblResetTableScreen();
+  chooseDepartment({ id: 'hall', name: 'Restoran', type: 1 });
   useDepartmentStore.getState().deptClearDepartments();
-  useDepartmentStore.setState({ deptChosenIds: {} });
 });
 afterEach(() => queryClient.clear());
 

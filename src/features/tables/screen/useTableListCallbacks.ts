@@ -39,8 +39,6 @@ export function useTableListCallbacks(navigation: TableListNavigation, mode: Tab
     refreshRegions,
   }));
 
-  // The guests' new hall is not the till's.
-  const isMove = mode.isChangeTableMode || mode.isSplitMode;
   return useMemo(() => {
     const { tblSetShowOpenTicketsSidebar } = useTableStore.getState();
     const goHome = () => navigation.popTo('MainTabs');
@@ -48,10 +46,7 @@ export function useTableListCallbacks(navigation: TableListNavigation, mode: Tab
       if (path === '/sale-screen') navigation.navigate('SaleScreen', state);
     };
     return {
-      onSelectDepartment: (department: SaleDepartment) => {
-        if (isMove && department.type === DepartmentType.AlaCarte) selectDepartment(department);
-        else chooseDepartment(department, navigation);
-      },
+      onSelectDepartment: (department: SaleDepartment) => chooseDepartment(department, navigation),
       onBack: goHome,
       onRegionSelect: selectRegion,
       onSelectAllTables: selectAllTables,
@@ -64,11 +59,15 @@ export function useTableListCallbacks(navigation: TableListNavigation, mode: Tab
       onCancelMode: goHome,
       onCloseOpenTickets: () => tblSetShowOpenTicketsSidebar(false),
     };
-  }, [navigation, handleTableClick, isMove]);
+  }, [navigation, handleTableClick]);
 }
 
 function chooseDepartment(department: SaleDepartment, navigation: TableListNavigation): void {
-  setSelectedDepartment(department);
+  const { tblIsChangeTableMode, tblIsSplitMode } = useTableStore.getState();
+  const isMove = tblIsChangeTableMode || tblIsSplitMode;
+  // The new hall of the guests is not the till's.
+  if (isMove && department.type === DepartmentType.AlaCarte) selectDepartment(department);
+  else setSelectedDepartment(department);
   const type = selectedDepartment()?.type;
   if (type === DepartmentType.Takeaway) {
     navigation.navigate('SaleScreen', { department, selfServiceTicket: true, createNewTicket: true });

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { findOwnDepartment } from '../departmentMenu';
+import { findDepartment } from '../departmentMenu';
 import type { SaleDepartment } from '../departmentStore';
 import { isTicketBusy, type SaleVisit, waitForTicket, withTicketLock } from '../saleVisit';
 import { readSameBill } from '../sending/sameBill';
@@ -72,7 +72,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
 
   if (type === DepartmentType.Package) return goToPackageOrders(options);
   if (type !== DepartmentType.Takeaway) return callbacks.goBack();
-  const hall = findOwnDepartment(departments, DepartmentType.AlaCarte);
+  const hall = findDepartment(departments, DepartmentType.AlaCarte);
   if (!hall) return callbacks.navigateToHome();
   options.setSelectedDepartment(hall);
   callbacks.navigateToTableList();
@@ -84,7 +84,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   const type = selectedDepartment?.type;
   if (isPackageOrTakeaway(type)) {
     if (!(await confirmDiscardingLines(ticket))) return;
-    const hall = findOwnDepartment(departments, DepartmentType.AlaCarte);
+    const hall = findDepartment(departments, DepartmentType.AlaCarte);
     if (hall) {
       if (!(await readSameBill(ticket))) return;
       if (visit.isOver) return;
@@ -125,13 +125,5 @@ export const confirmDiscardingLines = async ({ products }: Pick<Ticket, 'product
     { isDanger: true },
   );
 
-function goToPackageOrders({
-  departments,
-  selectedDepartment: selected,
-  callbacks,
-}: NavigationOptions): void {
-  const isPackage = selected?.type === DepartmentType.Package;
-  callbacks.navigateToPackageOrder(
-    (isPackage ? selected : findOwnDepartment(departments, DepartmentType.Package))?.id,
-  );
-}
+const goToPackageOrders = ({ departments, callbacks }: NavigationOptions): void =>
+  callbacks.navigateToPackageOrder(findDepartment(departments, DepartmentType.Package)?.id);

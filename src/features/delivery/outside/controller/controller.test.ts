@@ -12,7 +12,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { useOrderPackageStore } from '@/features/delivery/store/orderPackageStore';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
-import { holdMenu } from '@/features/ticket/departmentMenu';
+import { chooseDepartment, holdMenu } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useNativePackageOrder } from './useNativePackageOrder';
 
@@ -61,6 +61,7 @@ beforeEach(() => {
   serve([]);
   mockRoute.params = {};
   useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch, selectedTerminal: null });
+  chooseDepartment(PACKAGE);
   useDepartmentStore
     .getState()
     .deptSetDepartmentInitBatch({ departments: [HALL, PACKAGE, SECOND, TAKEAWAY], selectedDepartment: HALL });
