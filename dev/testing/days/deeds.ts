@@ -81,14 +81,22 @@ export const KINDS: Record<string, Kind> = {
   'printers off and on': { hasPrinterTrouble: true },
   'terminal troubles': {
     outcomes: ANY_OUTCOME,
-    deeds: ['pays', 'pays', 'pays a part', 'orders', 'orders', 'takes away'],
+    deeds: ['pays', 'pays', 'pays a part', 'shares the bill', 'orders', 'orders', 'takes away'],
   },
   'payments at one till': {
     isAlone: true,
     faults: [...ANY_FAULT, ...RESTARTS],
     outcomes: ANY_OUTCOME,
     deeds: [
-      ...(['pays', 'pays', 'pays a part', 'pays a line', 'pays a line', 'cancels a payment'] as const),
+      ...([
+        'pays',
+        'pays',
+        'pays a part',
+        'pays a line',
+        'shares the bill',
+        'shares the bill',
+        'cancels a payment',
+      ] as const),
       ...(['orders', 'orders', 'takes away', 'discounts', 'charges a fee'] as const),
     ],
   },
@@ -105,7 +113,7 @@ const DEEDS: DeedName[] = [
   ...(['takes back', 'takes back', 'cancels a payment', 'cancels the bill'] as const),
   ...(['treats', 'notes', 'notes', 'prints the bill', 'changes the customer'] as const),
   ...(['splits', 'splits', 'takes away', 'holds', 'holds', 'recalls', 'recalls'] as const),
-  ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line'] as const),
+  ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line', 'shares the bill'] as const),
 ];
 
 /** What the waiters do in a café without tables. */

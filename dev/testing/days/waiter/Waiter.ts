@@ -62,29 +62,34 @@ export class Waiter {
   /** Returns false if the button cannot be pressed in time. */
   async tap(
     name: string | RegExp,
-    { patience = 8000, pause = 350, isTwice, isCareful }: TapOptions = {},
+    { patience, pause = 350, isTwice, isCareful }: TapOptions = {},
   ): Promise<boolean> {
     const { till } = this;
-    const findActive = () => {
-      const button = this.find(name);
-      return button?.isDisabled ? undefined : button;
-    };
+    const button = await this.untilActive(name, patience);
+    if (!button) return false;
+    till.tell(` taps ${button.name}`);
+    button.press();
+    if (isTwice) {
+      await till.pause(120);
+      this.findActive(name)?.press({ pageX: 0, pageY: 0 });
+    } else if (this.isImpatient && !isCareful && till.dice() < 0.5) await tapAhead(this);
+    await till.pause(pause + till.dice() * 600);
+    return true;
+  }
+
+  private findActive(name: string | RegExp): Button | undefined {
+    const button = this.find(name);
+    return button?.isDisabled ? undefined : button;
+  }
+
+  /** Returns nothing if the button cannot be pressed in time. */
+  async untilActive(name: string | RegExp, patience = 8000): Promise<Button | undefined> {
     for (let waited = 0; waited <= patience && this.isOn(); waited += 250) {
-      const button = findActive();
-      if (!button) {
-        await till.pause(250);
-        continue;
-      }
-      till.tell(` taps ${button.name}`);
-      button.press();
-      if (isTwice) {
-        await till.pause(120);
-        findActive()?.press({ pageX: 0, pageY: 0 });
-      } else if (this.isImpatient && !isCareful && till.dice() < 0.5) await tapAhead(this);
-      await till.pause(pause + till.dice() * 600);
-      return true;
+      const button = this.findActive(name);
+      if (button) return button;
+      await this.till.pause(250);
     }
-    return false;
+    return undefined;
   }
 
   /** Taps the button and waits for what follows. */

@@ -14,6 +14,7 @@ import {
 import { moves, splits } from './moving';
 import { holds, orders, recalls, takesAway } from './ordering';
 import { billCancels, paymentCancels, pays, paysLine, paysPart } from './paying';
+import { sharesBill } from './sharing';
 
 export const DEEDS_BY_NAME = {
   orders,
@@ -36,6 +37,7 @@ export const DEEDS_BY_NAME = {
   pays,
   'pays a part': paysPart,
   'pays a line': paysLine,
+  'shares the bill': sharesBill,
   'cancels a payment': paymentCancels,
   'cancels the bill': billCancels,
 };

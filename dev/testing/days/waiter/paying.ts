@@ -19,22 +19,24 @@ export const customerOf = (dice: number): RegExp => (dice % 4 < 2 ? /^Ayşe/ : /
 const itemAt = <Item>(items: readonly Item[], dice: number) => items[dice % items.length] as Item;
 
 /** A guest who pays is charged once, also if the waiter taps several buttons. */
-function startCharge({ till, ticket, lines, book }: Waiter, means: Means): Charge {
+function startCharge(waiter: Waiter, means: Means): Charge {
+  const { till, lines, book } = waiter;
   const earlier = book.charges.findLast(({ till: name }) => name === till.name);
-  if (earlier?.deed === till.deed && isOnScreen(earlier, lines)) return Object.assign(earlier, { means });
-  return {
-    deed: till.deed,
-    till: till.name,
-    at: till.restaurant.clock.now,
-    dishes: lines.map(markOf),
-    ticketId: ticket?.id ?? undefined,
-    means,
-    shown: [],
-    seen: [],
-    change: 0,
-    isPaid: false,
-  };
+  const isSame = earlier?.deed === till.deed && isOnScreen(earlier, lines);
+  return isSame ? Object.assign(earlier, { means }) : newCharge(waiter, means);
 }
+
+export const newCharge = ({ till, ticket, lines }: Waiter, means: Means): Charge => ({
+  ...till.moment,
+  deed: till.deed,
+  dishes: lines.map(markOf),
+  ticketId: ticket?.id ?? undefined,
+  means,
+  shown: [],
+  seen: [],
+  change: 0,
+  isPaid: false,
+});
 
 /** Taps the payment type with `shown` kuruş on the screen. */
 async function charge(
@@ -50,7 +52,7 @@ async function charge(
   if (waiter.title() === 'Yemek Kartı Seçimi') await waiter.press('Yemek Kartı', { isTwice });
 }
 
-function noteCharge(waiter: Waiter, own: Charge, shown: number): void {
+export function noteCharge(waiter: Waiter, own: Charge, shown: number): void {
   const { book, ticket } = waiter;
   own.ticketId ??= ticket?.id ?? undefined;
   own.shown.push(shown);
