@@ -7,6 +7,8 @@ export interface Order {
   units: number;
   /** In kuruş, as the menu showed it. */
   price: number;
+  /** A price that a till could not confirm. */
+  doubtfulPrice?: number;
   /** The notes on its lines. A waiter who orders again after an error uses a new one. */
   marks: string[];
   till: string;

@@ -111,13 +111,14 @@ const DEEDS: DeedName[] = [
   ...Array<DeedName>(5).fill('orders'),
   ...(['gifts', 'returns', 'wastes', 'cancels', 'discounts', 'charges a fee', 'moves'] as const),
   ...(['takes back', 'takes back', 'cancels a payment', 'cancels the bill'] as const),
+  ...(['calls back', 'calls back'] as const),
   ...(['treats', 'notes', 'notes', 'prints the bill', 'changes the customer'] as const),
   ...(['splits', 'splits', 'takes away', 'holds', 'holds', 'recalls', 'recalls'] as const),
   ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line', 'shares the bill'] as const),
 ];
 
 /** What the waiters do in a café without tables. */
-const COUNTER_DEEDS: DeedName[] = ['takes away', 'takes away', 'holds', 'recalls', 'recalls'];
+const COUNTER_DEEDS: DeedName[] = ['takes away', 'takes away', 'holds', 'recalls', 'recalls', 'calls back'];
 
 export const atCounter = (deed: Deed): Deed => ({
   ...deed,

@@ -1,4 +1,4 @@
-import type { Ticket } from '../../../cloud/ticketTypes';
+import type { Line, Ticket } from '../../../cloud/ticketTypes';
 import { amountDue, kurus } from '../../../terminal/sale';
 import { type Book, type Charge, markOf, shows } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
@@ -128,7 +128,11 @@ const checkCustomer = (restaurant: Restaurant, { charges }: Book, ticket: Ticket
 /** In kuruş, from the lines alone. */
 function owedFor({ orderOf }: Book, { products, tags, discounts }: Ticket): number {
   const sold = products.filter(({ state }) => state === 'None');
-  const lines = sum(sold.map((line) => (orderOf(line)?.price ?? 0) * line.quantity));
+  const priceOf = (line: Line) => {
+    const { price = 0, doubtfulPrice } = orderOf(line) ?? {};
+    return kurus(line.price) === doubtfulPrice ? doubtfulPrice : price;
+  };
+  const lines = sum(sold.map((line) => priceOf(line) * line.quantity));
   const fees = tags.map(({ ticketTagId }) =>
     ticketTagId === 'servis-10' ? lines / 10 : ticketTagId === 'servis-kuver' ? 3750 : 0,
   );

@@ -18,6 +18,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { loadPermissions } from '@/core/session/rights/loadPermissions';
 import { watchSession } from '@/core/session/sessionEvents';
 import { allStoresHydrated } from '@/core/store/persistState';
+import type { ReportTicket } from '@/data/reports/reportRecords';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
@@ -26,6 +27,7 @@ import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { RefundRecovery } from '@/features/payment/terminal/RefundRecovery';
 import { findOpenCharges } from '@/features/payment/terminal/sale/openCharges';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
+import { recallTicket } from '@/features/reports/tickets/recallTicket';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { SaleScreen } from '@/features/sale/screen/SaleScreen';
 import { TableListScreen } from '@/features/tables/screen/TableListScreen';
@@ -138,6 +140,12 @@ export async function startApplication(device: Device) {
     products: () => useSaleStore.getState().saleProducts,
     /** The operations of the open sale screen. */
     saleActions: () => saleScreen.actions,
+    /** As from the report of all bills. */
+    callBack: (bill: ReportTicket) =>
+      recallTicket(bill, {
+        isShown: () => true,
+        openSale: (params) => stack.navigate('SaleScreen', params),
+      }),
     typedAmount: () => Number(usePaymentCartStore.getState().ppAmount ?? 0),
     isSaleLoading: () => useSaleStore.getState().saleLoading,
     isChangingTable: () => useTableStore.getState().tblIsChangeTableMode,

@@ -53,11 +53,11 @@ export const buttonsOf = (drawn: Drawn): Button[] =>
     };
   });
 
-/** The first text field. */
+/** The first text field, and its text unless typing replaces it. */
 export function fieldOf(drawn: Drawn): { text: string; change: (text: string) => unknown } | undefined {
-  const { onChangeText, value } =
+  const { onChangeText, value, selectTextOnFocus } =
     [...elementsOf(drawn)].find(({ type }) => type === 'TextInput')?.props ?? {};
   return typeof onChangeText === 'function'
-    ? { text: String(value ?? ''), change: (text) => onChangeText(text) }
+    ? { text: selectTextOnFocus ? '' : String(value ?? ''), change: (text) => onChangeText(text) }
     : undefined;
 }

@@ -203,7 +203,7 @@ export class Waiter {
     return this.arrive();
   }
 
-  private arrive(): boolean {
+  arrive(): boolean {
     if (!this.isAtSale() || this.till.app?.isSaleLoading()) return false;
     this.onArrival?.();
     this.onArrival = undefined;

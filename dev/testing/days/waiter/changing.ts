@@ -90,7 +90,7 @@ export async function changeLine(
   return false;
 }
 
-async function changeSome(waiter: Waiter, kind: LineChange, deed: Deed): Promise<void> {
+export async function changeSome(waiter: Waiter, kind: LineChange, deed: Deed): Promise<void> {
   const { line, units } = chooseLine(waiter, deed);
   await changeLine(waiter, kind, line, units, deed.isDoubleTap);
 }

@@ -22,9 +22,9 @@ export async function lookAround(waiter: Waiter): Promise<void> {
   await waiter.toPlan();
 }
 
-/** The guests of a table get one bill, since no waiter opens a second one on purpose. */
+/** The guests of a table get one bill, since no waiter opens a second one on purpose, beside those that are called back. */
 export function checkTables({ till, book }: Waiter): void {
-  const open = till.restaurant.bills.filter((ticket) => isOpen(ticket));
+  const open = till.restaurant.bills.filter((ticket) => isOpen(ticket) && !ticket.returnTicket);
   for (const table of TABLES) {
     const own = open.filter(({ tableName }) => tableName === table);
     if (own.length > 1 && !isDebtSeparate(own))

@@ -11,6 +11,7 @@ import {
   treats,
   wastes,
 } from './changing';
+import { callsBack } from './correcting';
 import { moves, splits } from './moving';
 import { holds, orders, recalls, takesAway } from './ordering';
 import { billCancels, paymentCancels, pays, paysLine, paysPart } from './paying';
@@ -32,6 +33,7 @@ export const DEEDS_BY_NAME = {
   'prints the bill': billRequests,
   discounts,
   'charges a fee': feeCharges,
+  'calls back': callsBack,
   moves,
   splits,
   pays,

@@ -189,8 +189,12 @@ export async function paymentCancels(
   waiter: Waiter,
   { table, isDoubleTap }: Pick<Deed, 'table' | 'isDoubleTap'>,
 ): Promise<void> {
-  if (!(await waiter.open(table)) || !(await waiter.press('Iptal Islemleri', { patience: 1000 }))) return;
-  await waiter.press(/ödemesini iptal et$/, { patience: 1000, isTwice: isDoubleTap });
+  if (await waiter.open(table)) await cancelPayment(waiter, isDoubleTap);
+}
+
+export async function cancelPayment(waiter: Waiter, isTwice: boolean): Promise<void> {
+  if (await waiter.press('Iptal Islemleri', { patience: 1000 }))
+    await waiter.press(/ödemesini iptal et$/, { patience: 1000, isTwice });
 }
 
 export async function billCancels(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
