@@ -17,6 +17,8 @@ export interface Order {
   /** The till showed an error, or died, before it said that the order had been sent. */
   isDoubtful: boolean;
   isHeld: boolean;
+  /** The kitchen gets it only from a waiter, or once it is paid. */
+  printsByHand?: boolean;
   /** How many units its till has printed by hand. */
   printedUnits: number;
   /** The tickets from which units were split off. */

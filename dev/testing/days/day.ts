@@ -2,6 +2,7 @@ import { checkLocks, checkNotes } from './audit/bills';
 import { checkBills, checkCharges, checkSales, checkTerminals } from './audit/money';
 import { checkOrders } from './audit/orders';
 import { checkPaper } from './audit/paper';
+import { checkPlatforms } from './audit/platforms';
 import { Book } from './book';
 import { atCounter, type Day, type Deed } from './deeds';
 import { createDice } from './place/clock';
@@ -62,6 +63,7 @@ export async function playDay(scene: Scene, seed = 1, customs = scene.customs ??
     ...checkOrders(restaurant, book),
     ...checkCharges(restaurant, book),
     ...checkPaper(restaurant),
+    ...checkPlatforms(restaurant),
     ...checkSales(restaurant),
     ...checkTerminals(restaurant),
     ...checkBills(restaurant, book),

@@ -111,7 +111,7 @@ const DEEDS: DeedName[] = [
   ...Array<DeedName>(5).fill('orders'),
   ...(['gifts', 'returns', 'wastes', 'cancels', 'discounts', 'charges a fee', 'moves'] as const),
   ...(['takes back', 'takes back', 'cancels a payment', 'cancels the bill'] as const),
-  ...(['calls back', 'calls back'] as const),
+  ...(['calls back', 'calls back', 'delivers', 'delivers'] as const),
   ...(['treats', 'notes', 'notes', 'prints the bill', 'changes the customer'] as const),
   ...(['splits', 'splits', 'takes away', 'holds', 'holds', 'recalls', 'recalls'] as const),
   ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line', 'shares the bill'] as const),

@@ -145,7 +145,8 @@ function owedFor({ orderOf }: Book, { products, tags, discounts }: Ticket): numb
 
 function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
   const { slips, failedSlips, settlements, has } = restaurant;
-  if (has('no receipts') || has('no print service')) return [];
+  // The template of receipts leaves out the orders of delivery platforms.
+  if (has('no receipts') || has('no print service') || ticket.platformName) return [];
   const isOwn = ({ lines }: Slip) => {
     const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
     // A slip may lack the number.

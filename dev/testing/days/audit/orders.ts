@@ -103,13 +103,14 @@ function checkCooked(
   book: Book,
   order: Order,
   lines: Line[],
-  { printers, printsByHand, printsOnPayment, showsAll }: Kitchen,
+  { printers, printsOnPayment, showsAll, ...kitchen }: Kitchen,
 ): string[] {
   const isOwn = (slip: Slip) =>
     printers.includes(slip.printer) && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
   const slips = restaurant.slips.filter(isOwn);
   const failedSlips = restaurant.failedSlips.filter(isOwn);
   const { marks, product, isHeld, printedUnits } = order;
+  const printsByHand = kitchen.printsByHand || order.printsByHand;
   const unitsOn = ({ lines: rows }: Slip, isReturn = false) => countUnits(rows, marks, isReturn);
   const isOnSlip = (slip: Slip) => unitsOn(slip) > 0;
   // The cook leaves out what is returned, but only if it was ordered before.

@@ -1,4 +1,5 @@
 import '@/app/startup/startupStores';
+import '@/features/delivery/actions/registerRejection';
 import { QueryClientProvider } from '@tanstack/react-query';
 import type { AxiosAdapter } from 'axios';
 import { Component, type ReactNode, useSyncExternalStore } from 'react';
@@ -20,6 +21,7 @@ import { watchSession } from '@/core/session/sessionEvents';
 import { allStoresHydrated } from '@/core/store/persistState';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { PackageOrderScreen } from '@/features/delivery/screen/PackageOrderScreen';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -65,7 +67,12 @@ export interface Device {
 
 export type Application = Awaited<ReturnType<typeof startApplication>>;
 
-const SCREENS: Record<string, () => ReactNode> = { MainTabs: () => null, SaleScreen, TableListScreen };
+const SCREENS: Record<string, () => ReactNode> = {
+  MainTabs: () => null,
+  PackageOrderScreen,
+  SaleScreen,
+  TableListScreen,
+};
 
 class Guard extends Component<{ onError: (error: unknown) => void; children: ReactNode }> {
   static getDerivedStateFromError = () => ({ hasFailed: true });

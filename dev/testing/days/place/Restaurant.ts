@@ -1,6 +1,7 @@
 import type { Line, Payment, Ticket } from '../../../cloud/ticketTypes';
 import type { Restaurant as Place } from '../../../cloud/types';
 import { kurus } from '../../../terminal/sale';
+import type { Order } from '../book';
 import { loadBundles } from './bundles';
 import { Clock, createDice } from './clock';
 import { addSoups, CUSTOMS, type Custom, type CustomName } from './customs';
@@ -73,6 +74,7 @@ export class Restaurant {
   readonly place: Place;
   /** Of the second till. */
   readonly pavo: Custom['pavo'] = {};
+  private readonly platform: { world: string; platform: string };
   private readonly cloud: ReturnType<Bundles['startCloud']>;
 
   constructor(
@@ -82,12 +84,15 @@ export class Restaurant {
   ) {
     this.company = `day-${seed}.test`;
     this.branchId = `${this.company}:kadikoy`;
+    this.platform = { world: this.company, platform: 'trendyol' };
     this.cloud = bundles.startCloud(this.clock.globalsFor('cloud', createDice(seed + 1)));
     this.cloud.onPush((channel, message) => {
       for (const till of this.tills)
         for (const receive of till.hubs) receive(channel, structuredClone(message));
     });
-    this.place = this.cloud.worldNamed(this.company).restaurants[this.branchId] as Place;
+    const { restaurants, terminals } = this.cloud.worldNamed(this.company);
+    this.place = restaurants[this.branchId] as Place;
+    for (const terminal of terminals) terminal.isUsed = true;
     addSoups(this.place);
     for (const name of customs) {
       const { change, pavo }: Custom = CUSTOMS[name];
@@ -123,6 +128,26 @@ export class Restaurant {
       .flatMap(({ priceTagProducts }) => priceTagProducts)
       .find(({ portionId }) => portionId === portion?.id);
     return kurus(listed?.price ?? portion?.price ?? 0);
+  }
+
+  /** A guest orders on a delivery platform. The tills print by themselves only what the cloud reports as missed. */
+  placeOrder(orders: Order[], isMissed: boolean): void {
+    const categories = this.place.catalogue.menus[0]?.categories ?? [];
+    const lines = orders.map((order) => {
+      const { product: productId, units: quantity, marks } = order;
+      const category = categories.find(({ products }) => products.some(({ id }) => id === productId));
+      const price = this.priceOf('paket', productId);
+      Object.assign(order, { price, printsByHand: !isMissed });
+      const about = { productId, categoryId: category?.id, name: productId, note: marks[0] };
+      return { ...about, quantity, price: price / 100 };
+    });
+    const announce = isMissed ? 'missed_orders' : 'new_order';
+    this.cloud.platformCommands['place-order']({ ...this.platform, lines, announce }, '');
+  }
+
+  /** What the platform has heard. */
+  get platformCalls() {
+    return this.cloud.platformCommands['platform-calls'](this.platform);
   }
 
   tell = (text: string): void => {

@@ -205,7 +205,7 @@ export async function printSlips(waiter: Waiter): Promise<void> {
   for (const slip of ['Mutfak Fişi', 'Bar Fişi']) {
     const isAsked = await waiter.press('Yazdır', { isCareful: true });
     if (!isAsked || !(await waiter.press(slip, { isCareful: true }))) return;
-    if (till.messages.some(({ level }) => level === 'error')) return;
+    if (waiter.hear().length) return;
   }
   for (const order of book.orders.filter((each) => each.till === till.name && !each.splits.length)) {
     const lines = waiter.linesOf(order).filter((line) => !line.isReturned && !line.isWasted);

@@ -12,6 +12,7 @@ import {
   wastes,
 } from './changing';
 import { callsBack } from './correcting';
+import { delivers } from './delivering';
 import { moves, splits } from './moving';
 import { holds, orders, recalls, takesAway } from './ordering';
 import { billCancels, paymentCancels, pays, paysLine, paysPart } from './paying';
@@ -34,6 +35,7 @@ export const DEEDS_BY_NAME = {
   discounts,
   'charges a fee': feeCharges,
   'calls back': callsBack,
+  delivers,
   moves,
   splits,
   pays,

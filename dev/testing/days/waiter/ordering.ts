@@ -52,6 +52,14 @@ function isElsewhere({ till, ticket }: Waiter, { marks }: Order): boolean {
   return till.restaurant.lines.some((line) => marks.includes(markOf(line)) && !isHere(line.ticketId));
 }
 
+/** Adds dishes to the order on the screen. */
+export async function addAndSend(waiter: Waiter, deed: Deed): Promise<void> {
+  const wanted = waiter.newOrders(deed);
+  for (const order of wanted) await waiter.add(order);
+  await waiter.press(/^(GÖNDER|KAPAT)$/);
+  if (wanted.every((order) => waiter.linesOf(order).every(({ isSendDb }) => isSendDb))) confirm(wanted);
+}
+
 export async function holds(waiter: Waiter, deed: Deed): Promise<void> {
   if (!(await waiter.toCounter())) return;
   await addAndHold(waiter, deed);

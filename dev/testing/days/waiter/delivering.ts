@@ -1,0 +1,32 @@
+import type { Deed } from '../deeds';
+import { printSlips } from './changing';
+import { addAndSend } from './ordering';
+import { payAll } from './paying';
+import type { Waiter } from './Waiter';
+
+const STEPS = /^(Kabul Et|Yola Çıkar|Teslim Et)$/;
+
+/** A guest orders on a delivery platform. The order is taken further or cancelled, gets more dishes, and may be paid before it is accepted. */
+export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
+  const { till } = waiter;
+  const { restaurant, dice } = till;
+  const hasPackages = restaurant.place.departments.some(({ id }) => id === 'paket');
+  // The other tills do not manage the platforms.
+  if (till.terminalId !== 'kasa' || !hasPackages) return;
+  await waiter.toPlan();
+  const wanted = waiter.newOrders(deed);
+  restaurant.placeOrder(wanted, deed.dice % 2 > 0);
+  till.app?.stack.navigate('PackageOrderScreen');
+  await waiter.settle();
+  waiter.arrive();
+  for (let taps = Math.floor(dice() * 4); taps > 0; taps--)
+    await waiter.press(dice() < 0.2 ? 'Iptal Et' : STEPS, { patience: 1000, isTwice: deed.isDoubleTap });
+  await waiter.press('Sipariş detayı', { patience: 1000 });
+  if (!waiter.isAtSale() || !waiter.lines.length) return;
+  if (dice() < 0.5) await printSlips(waiter);
+  if (dice() < 0.5) await addAndSend(waiter, { ...deed, no: deed.no + 100 });
+  if (!waiter.isAtSale() || !waiter.lines.length || dice() < 0.3) return;
+  const isNew = waiter.ticket?.orderStatus === 'New';
+  // Then the kitchen gets it without being asked.
+  if ((await payAll(waiter, deed)) && isNew) for (const order of wanted) order.printedUnits = order.units;
+}
