@@ -3,6 +3,7 @@ import { CANCELLING } from './stories/cancelling';
 import { CHANGING } from './stories/changing';
 import { CLOSING } from './stories/closing';
 import { CONNECTION } from './stories/connection';
+import { CORRECTING } from './stories/correcting';
 import { FAILED_SLIPS } from './stories/failedSlips';
 import { HOLDING } from './stories/holding';
 import { KITCHEN } from './stories/kitchen';
@@ -18,6 +19,7 @@ export const STORIES: Record<string, Scene> = {
   ...CHANGING,
   ...CLOSING,
   ...CONNECTION,
+  ...CORRECTING,
   ...FAILED_SLIPS,
   ...HOLDING,
   ...KITCHEN,

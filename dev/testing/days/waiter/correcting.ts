@@ -1,4 +1,5 @@
 import { isOpen } from '../../../cloud/tickets';
+import type { Ticket } from '../../../cloud/ticketTypes';
 import { kurus } from '../../../terminal/sale';
 import type { Deed } from '../deeds';
 import { changeSome, chooseLine, GIFT, RETURN } from './changing';
@@ -26,6 +27,16 @@ const CORRECTIONS: ((waiter: Waiter, deed: Deed) => Promise<void>)[] = [
   changePrice,
 ];
 
+/** Chooses the bill in the report of all. */
+export async function callBack(waiter: Waiter, ticket: Ticket): Promise<void> {
+  const { till } = waiter;
+  const { id, ticketNumber: number, departmentName: name = '', isCanceled } = ticket;
+  till.tell(` calls ${number} back`);
+  const status = isCanceled ? 'İptal' : 'Ödenmiş';
+  void till.app?.callBack({ id, number, department: { name, type: 0 }, status });
+  await waiter.settle();
+}
+
 /** Notices a mistake on a bill that was paid or cancelled, and corrects it. Then the guest pays again. */
 export async function callsBack(waiter: Waiter, deed: Deed): Promise<void> {
   const { till } = waiter;
@@ -36,15 +47,7 @@ export async function callsBack(waiter: Waiter, deed: Deed): Promise<void> {
   const choices = dice % 2 && cancelled.length ? cancelled : ended;
   const ticket = choices[dice % (choices.length || 1)];
   if (!ticket) return;
-  const { id, ticketNumber: number, departmentName: name = '', isCanceled } = ticket;
-  till.tell(` calls ${number} back`);
-  void till.app?.callBack({
-    id,
-    number,
-    department: { name, type: 0 },
-    status: isCanceled ? 'İptal' : 'Ödenmiş',
-  });
-  await waiter.settle();
+  await callBack(waiter, ticket);
   if (!waiter.arrive()) return;
   if (dice % 5 < 2) await cancelPayment(waiter, isDoubleTap);
   waiter.hear();

@@ -62,6 +62,8 @@ export async function sharesBill(waiter: Waiter, { table }: Deed): Promise<void>
     const choose = CHOICES[Math.floor(till.dice() * CHOICES.length)] ?? chooseDishes;
     const priceOf = await choose(waiter);
     const isOffered = await waiter.untilActive('Kredi Kartı', 30_000);
+    // Nobody sees it sooner.
+    await till.pause(150);
     if (!isOffered || till.messages.some(({ level }) => level === 'error' || level === 'warning')) break;
     const { due } = waiter;
     const price = Math.min(priceOf(due), due);

@@ -1,0 +1,16 @@
+import type { Scene } from '../day';
+import { changeLine, RETURN } from '../waiter/changing';
+import { callBack } from '../waiter/correcting';
+import { pay, send } from './steps';
+
+export const CORRECTING: Record<string, Scene> = {
+  'a dish is returned on a paid bill that was called back': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    await pay(a);
+    const [ticket] = a.till.restaurant.bills;
+    if (ticket) await callBack(a, ticket);
+    await changeLine(a, RETURN, a.lines[0], 1);
+    await a.press('KAPAT');
+  },
+};
