@@ -1,5 +1,5 @@
 import '@/app/startup/startupStores';
-import '@/features/delivery/actions/registerRejection';
+import '@/features/delivery/actions/registerPlatformSteps';
 import { QueryClientProvider } from '@tanstack/react-query';
 import type { AxiosAdapter } from 'axios';
 import { Component, type ReactNode, useSyncExternalStore } from 'react';
