@@ -5,7 +5,9 @@ import type { Means } from './waiter/paying';
 export interface Order {
   product: string;
   units: number;
-  /** In kuruş, as the menu showed it. */
+  /** Of the bill when it was ordered. */
+  departmentId?: string;
+  /** In kuruş, in that department. */
   price: number;
   /** A price that a till could not confirm. */
   doubtfulPrice?: number;

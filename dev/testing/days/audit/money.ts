@@ -126,15 +126,16 @@ const checkCustomer = (restaurant: Restaurant, { charges }: Book, ticket: Ticket
     });
 
 /** In kuruş, from the lines alone. */
-function owedFor({ orderOf }: Book, { products, tags, discounts }: Ticket): number {
+function owedFor({ orderOf }: Book, { products, tags, discounts, departmentId }: Ticket): number {
   const sold = products.filter(({ state }) => state === 'None');
   const priceOf = (line: Line) => {
     const { price = 0, doubtfulPrice } = orderOf(line) ?? {};
     return kurus(line.price) === doubtfulPrice ? doubtfulPrice : price;
   };
   const lines = sum(sold.map((line) => priceOf(line) * line.quantity));
-  const fees = tags.map(({ ticketTagId }) =>
-    ticketTagId === 'servis-10' ? lines / 10 : ticketTagId === 'servis-kuver' ? 3750 : 0,
+  const cover = departmentId.endsWith('-2') ? 5000 : 3750;
+  const fees = tags.map(({ ticketTagName: name }) =>
+    name === '%10' ? lines / 10 : name === 'Kuver' ? cover : 0,
   );
   const gross = lines + sum(fees);
   const off = discounts.map(({ discountType, value }) =>

@@ -24,7 +24,7 @@ export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
     return [
       ...checkBilled(restaurant, order, lines),
       ...checkChanges(book, order, lines),
-      ...findKitchens(restaurant, lines).flatMap((kitchen) =>
+      ...findKitchens(restaurant, order, lines).flatMap((kitchen) =>
         checkCooked(restaurant, book, order, lines, kitchen),
       ),
     ];
@@ -75,11 +75,16 @@ interface Kitchen {
 }
 
 /** Where the lines are cooked. */
-function findKitchens({ place }: Restaurant, [line]: Line[]): Kitchen[] {
+function findKitchens({ place, tickets, ticketsOf }: Restaurant, order: Order, lines: Line[]): Kitchen[] {
+  const ticketIds = lines.flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])]);
+  const bills = tickets.filter(({ id }) => ticketIds.includes(id));
+  const departmentIds = [null, order.departmentId, ...bills.map(({ departmentId }) => departmentId)];
   const { printers, templates, maps } = place.printing;
   const own = maps.filter(
-    ({ printerTemplateId, menuCategoryId }) =>
-      Object.values(ORDER_SLIPS).includes(printerTemplateId) && menuCategoryId === line?.categoryId,
+    ({ printerTemplateId, menuCategoryId, departmentId }) =>
+      Object.values(ORDER_SLIPS).includes(printerTemplateId) &&
+      menuCategoryId === lines[0]?.categoryId &&
+      departmentIds.includes(departmentId),
   );
   const template = templates.find(({ id }) => id === own[0]?.printerTemplateId);
   if (!template) return [];

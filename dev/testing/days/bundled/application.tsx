@@ -22,6 +22,7 @@ import { allStoresHydrated } from '@/core/store/persistState';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { PackageOrderScreen } from '@/features/delivery/screen/PackageOrderScreen';
+import { createMenuActions } from '@/features/home/screen/menuActions';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -139,6 +140,8 @@ export async function startApplication(device: Device) {
 
   return {
     stack,
+    /** From the home screen. */
+    openSales: createMenuActions(stack as never).onSales,
     drawn: () => view.toJSON(),
     ticket: () => useTicketProductSelectionStore.getState().tktCurrentTicket,
     selectedLines: () => useTicketProductSelectionStore.getState().tktSelectedTicketItems,

@@ -39,47 +39,52 @@ const ask =
     for (const group of tagGroups) if (group.id === groupId) group.forceValue = true;
   };
 
-/** The department sells everything for its own prices. */
-function addMenu({ catalogue, departments }: Place, departmentId: string, factor: number): void {
-  const menu = structuredClone(catalogue.menus[0] as (typeof catalogue.menus)[number]);
-  for (const product of menu.categories.flatMap(({ products }) => products)) {
-    product.price *= factor;
-    for (const portion of product.portions)
-      Object.assign(portion, { id: `${departmentId}-${portion.id}`, price: portion.price * factor });
+const copy = <Item extends { id: string }>(item: Item, changes: object): Item =>
+  Object.assign(structuredClone(item), { id: `${item.id}-2` }, changes);
+
+/** A second department of each type has its own prices, cover charge, kitchen, bar and cash desk. */
+function addDepartments({ catalogue, departments, printing, tagGroups }: Place): void {
+  const [menu] = catalogue.menus.map((own) => copy(own, {}));
+  for (const product of menu?.categories.flatMap(({ products }) => products) ?? []) {
+    product.price *= 1.2;
+    product.portions = product.portions.map((portion) => copy(portion, { price: portion.price * 1.2 }));
   }
-  const id = `${departmentId}-menu`;
-  catalogue.menus.push({ ...menu, id });
-  for (const department of departments)
-    if (department.id === departmentId) department.posMenuId = department.terminalMenuId = id;
+  if (menu) catalogue.menus.push(menu);
+  for (const group of tagGroups.filter(({ id }) => id === 'servis')) {
+    const cover = { id: 'servis-kuver-2', name: 'Kuver', note: '50', price: 50, serviceFreeType: 'Amount' };
+    tagGroups.push(copy(group, { ticketTags: [...group.ticketTags.slice(0, 1), cover] }));
+  }
+  printing.printers.push(
+    ...printing.printers.map((own) => copy(own, { name: `${own.name} 2`, port: own.port + 10 })),
+  );
+  const names = ['Teras', 'Paket 2', 'Gel-Al 2'];
+  const added = departments.map((own, index) =>
+    copy(own, {
+      name: names[index],
+      posMenuId: menu?.id,
+      terminalMenuId: menu?.id,
+      departmentTicketTags: own.departmentTicketTags.map(({ ticketTagGroupId: id }) => ({
+        ticketTagGroupId: id === 'servis' ? 'servis-2' : id,
+        departmentId: `${own.id}-2`,
+      })),
+    }),
+  );
+  printing.maps = printing.maps.flatMap((map) =>
+    departments.flatMap(({ id: departmentId }) => {
+      const own = { ...map, id: `${map.id}:${departmentId}`, departmentId };
+      return [own, copy(own, { departmentId: `${departmentId}-2`, printerId: `${map.printerId}-2` })];
+    }),
+  );
+  departments.push(...added);
 }
 
 /** What a restaurant may do otherwise than the sample one, which asks for no mandatory label and has quick payment. */
 export const CUSTOMS = {
-  'a terrace with its own menu': {
-    change: (place) => {
-      const [salon] = place.departments;
-      if (salon) place.departments.push({ ...salon, id: 'teras', name: 'Teras', order: 4 });
-      addMenu(place, 'teras', 1.2);
-    },
-  },
+  'two departments of each type': { change: addDepartments },
   'orders print on payment': { change: print(ORDER_SLIPS, { printTrigger: 3 }) },
   'only drinks print with the order': { change: print(['mutfak-fisi'], { printTrigger: 3 }) },
   'order slips print by hand': { change: print(ORDER_SLIPS, { printTrigger: 1 }) },
   'order slips show the whole bill': { change: print(ORDER_SLIPS, { printContent: 1 }) },
-  'the counter has its own kitchen': {
-    change: ({ printing, departments }) => {
-      printing.maps = printing.maps.flatMap((map) =>
-        map.printerTemplateId === 'mutfak-fisi'
-          ? departments.map(({ id }) => ({
-              ...map,
-              id: `${map.id}:${id}`,
-              departmentId: id,
-              printerId: id === 'gelal' ? 'kasa' : map.printerId,
-            }))
-          : [map],
-      );
-    },
-  },
   'one printer': {
     change: ({ printing }) => {
       for (const map of printing.maps) map.printerId = 'kasa';
@@ -107,7 +112,6 @@ export const CUSTOMS = {
     change: ({ reasons }) =>
       void reasons.push({ id: 'GiftReason-1', type: 'GiftReason', value: 'Doğum Günü', name: 'Doğum Günü' }),
   },
-  'a cheaper counter': { change: (place) => addMenu(place, 'gelal', 0.8) },
   'a happy hour': {
     change: ({ catalogue: { menus, priceTags } }) => {
       const products = menus[0]?.categories.flatMap((category) => category.products) ?? [];
@@ -126,7 +130,7 @@ export const CUSTOMS = {
   'no tables': {
     change: (place) => {
       place.areas = [];
-      place.departments = place.departments.filter(({ id }) => id === 'gelal');
+      place.departments = place.departments.filter(({ type }) => type === 3);
     },
   },
   'tables only': {

@@ -1,6 +1,5 @@
 import type { AlertLevel } from '@/core/ports/alertService';
 import { decode } from '../../../printer/decode';
-import { PRINTERS } from '../../../printer/printers';
 import type { Device } from '../bundled/application';
 import type { HubConnection } from '../bundled/buildHubConnection';
 import type { Slip } from './Restaurant';
@@ -126,7 +125,7 @@ async function askTerminal(till: Till, line: CloudLine, wait: Wait, method: stri
 }
 
 async function print({ name, restaurant, dice, tell }: Till, wait: Wait, port: number, bytes: Uint8Array) {
-  const printer = PRINTERS.find((each) => each.port === port)?.name ?? '';
+  const printer = restaurant.place.printing.printers.find((each) => each.port === port)?.name ?? '';
   await wait(50 + dice() * 300);
   const { lines } = decode(Buffer.from(bytes));
   const slip: Slip = { printer, till: name, lines, at: restaurant.clock.now };

@@ -17,6 +17,8 @@ interface TapOptions {
 
 const PLAN = 'TableListScreen';
 const SALE = 'SaleScreen';
+const HALL = 1;
+const COUNTER = 3;
 
 /** Looks at one till and presses its buttons. */
 export class Waiter {
@@ -26,6 +28,11 @@ export class Waiter {
   onLeaving: (() => void) | undefined;
   /** Sometimes taps the next thing before the till has answered. */
   isImpatient = false;
+  /** Of each type, where new bills begin: the one that was last chosen on this till. */
+  private readonly departmentIds: Record<number, string | undefined> = {
+    [HALL]: 'salon',
+    [COUNTER]: 'gelal',
+  };
 
   constructor(
     readonly till: Till,
@@ -160,7 +167,8 @@ export class Waiter {
         if (!app.isChangingTable() && !app.isSplitting()) return till.lateRequest;
         await this.tap(/^(İptal|Vazgeç|İptal Et)$/, { patience: 2000 });
       } else if (!this.isAtSale()) {
-        app.stack.navigate(PLAN);
+        if (till.restaurant.has('no tables')) app.stack.navigate(PLAN);
+        else app.openSales();
         await till.pause(800);
       } else if (attempt % 3 < 2 || !(await this.tap('ASKIYA AL', { patience: 0 }))) {
         await this.tap('Geri', { patience: 3000 });
@@ -176,8 +184,10 @@ export class Waiter {
     for (let attempt = 0; attempt < 6; attempt++) {
       await this.toPlan();
       if (this.find('Teras')) {
-        this.find(this.till.dice() < 0.5 ? 'Teras' : 'Salon')?.press();
-        await this.till.pause(500);
+        const dice = this.till.dice();
+        if (dice < 0.3) await this.chooseDepartment(HALL);
+        // Looks at the home screen.
+        else if (dice < 0.5 && (await this.press('Geri', { isCareful: true }))) await this.toPlan();
         if (!this.isOn()) continue;
       }
       if (!(await this.pressTable(table))) throw new Error(`No ${table}: ${this.text()}`);
@@ -197,10 +207,21 @@ export class Waiter {
   }
 
   /** Starts a takeaway order. */
-  async toCounter(): Promise<boolean> {
+  async toCounter(name?: string): Promise<boolean> {
     await this.toPlan();
-    await this.press('Gel-Al');
+    await this.chooseDepartment(COUNTER, name);
     return this.arrive();
+  }
+
+  private async chooseDepartment(type: number, name?: string): Promise<void> {
+    const { restaurant, dice } = this.till;
+    const own = restaurant.place.departments.filter((each) => each.type === type);
+    const next = own.find((each) => each.name === name) ?? own[Math.floor(dice() * own.length)];
+    const earlier = this.departmentIds[type];
+    if (!next) return;
+    // It already counts for what is tapped ahead.
+    this.departmentIds[type] = next.id;
+    if (!(await this.press(next.name, { isCareful: type === HALL }))) this.departmentIds[type] = earlier;
   }
 
   arrive(): boolean {
@@ -228,17 +249,26 @@ export class Waiter {
   }
 
   async add(order: Order): Promise<void> {
-    const { app, name, restaurant } = this.till;
+    const { app, name } = this.till;
     if (!app) return;
     const { product: id, units, marks } = order;
     const product = app.products()?.find((each) => each.id === id);
     if (!product) throw new Error(`${name} does not sell ${id}`);
-    order.price = kurus(product.price ?? 0);
-    const price = restaurant.priceOf(app.departmentId(), id);
+    this.notePrice(order);
+    const price = kurus(product.price ?? 0);
     if (order.price !== price)
-      this.book.problems.push(`wrong price: ${name} sells ${id} for ${order.price} instead of ${price}`);
+      this.book.problems.push(`wrong price: ${name} sells ${id} for ${price} instead of ${order.price}`);
     await app.saleActions()?.addProductToTicket(product, units, undefined, null, [], [], marks.at(-1));
     await this.till.pause(300);
+  }
+
+  /** A dish costs what it does in the bill's own department. */
+  notePrice(order: Order): void {
+    const { restaurant, app } = this.till;
+    const bill = restaurant.tickets.find(({ id }) => id === this.ticket?.id);
+    const shown = restaurant.place.departments.find(({ id }) => id === app?.departmentId());
+    order.departmentId = bill?.departmentId ?? this.departmentIds[shown?.type ?? HALL];
+    order.price = restaurant.priceOf(order.departmentId, order.product);
   }
 
   linesOf = ({ marks }: Order): TicketItem[] =>

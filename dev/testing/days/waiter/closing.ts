@@ -1,4 +1,5 @@
 import { isOpen } from '../../../cloud/tickets';
+import type { Ticket } from '../../../cloud/ticketTypes';
 import { kurus } from '../../../terminal/sale';
 import { isDebtSeparate } from '../audit/accepted';
 import { TABLES } from '../deeds';
@@ -45,7 +46,7 @@ export async function closeAll(waiter: Waiter): Promise<void> {
     waiter.hear();
     const isFound = ticket.tableId
       ? await waiter.open(ticket.tableName, ticket.ticketNumber)
-      : await openAtCounter(waiter, ticket.ticketNumber);
+      : await openAtCounter(waiter, ticket);
     if (!isFound || waiter.ticket?.id !== ticket.id) {
       book.problems.push(`cannot open: ${name} at closing time`);
       continue;
@@ -57,9 +58,9 @@ export async function closeAll(waiter: Waiter): Promise<void> {
   }
 }
 
-async function openAtCounter(waiter: Waiter, ticketNumber: string): Promise<boolean> {
+async function openAtCounter(waiter: Waiter, { ticketNumber, departmentName }: Ticket): Promise<boolean> {
   const choose = (rows: Button[]) => rows.find(({ name }) => name.includes(ticketNumber));
-  await waiter.toCounter();
+  await waiter.toCounter(departmentName);
   return (
     (await openListed(waiter, /Askida Adisyon$/, choose)) || (await openListed(waiter, 'Adisyonlar', choose))
   );

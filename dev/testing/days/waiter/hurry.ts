@@ -58,7 +58,7 @@ async function orderSoup(waiter: Waiter, soup: string): Promise<void> {
   const product = `corba-${till.deed}`;
   const [order] = waiter.newOrders({ no: till.deed, dishes: [[product, 1]] }) as [Order];
   order.marks = [soup];
-  order.price = till.restaurant.priceOf(till.app?.departmentId(), product);
+  waiter.notePrice(order);
   await till.pause(100);
   // It may still appear, once the till has done the last step.
   if (!waiter.linesOf(order).length) return till.tell(' does not see it yet');
