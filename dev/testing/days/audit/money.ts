@@ -148,13 +148,14 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
   const { slips, failedSlips, settlements, has } = restaurant;
   // The template of receipts leaves out the orders of delivery platforms.
   if (has('no receipts') || has('no print service') || ticket.platformName) return [];
-  const isOwn = ({ lines }: Slip) => {
+  const desk = restaurant.cashDeskOf(ticket.departmentId);
+  const isOwn = ({ lines, printer }: Slip) => {
     const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
     // A slip may lack the number.
     const isNamed = number
       ? number === String(ticket.dailyTicketNumber)
       : ticket.products.every((line) => lines.some((row) => shows(row, markOf(line))));
-    return isNamed && lines.some((line) => line.trim() === 'ODEME FISI');
+    return isNamed && printer === desk && lines.some((line) => line.trim() === 'ODEME FISI');
   };
   const receipts = slips.filter(isOwn);
   const onAccount = sum(

@@ -150,6 +150,10 @@ export class Restaurant {
     return this.cloud.platformCommands['platform-calls'](this.platform);
   }
 
+  /** The printer with the cash drawer. */
+  cashDeskOf = (departmentId = ''): string =>
+    departmentId.endsWith('-2') && !this.has('one printer') ? 'Kasa 2' : 'Kasa';
+
   tell = (text: string): void => {
     const seconds = (this.clock.now - this.clock.opening) / 1000;
     this.story.push(`${seconds.toFixed(1).padStart(7)} ${text}`);

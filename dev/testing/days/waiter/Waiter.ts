@@ -54,6 +54,10 @@ export class Waiter {
     return Math.ceil((this.ticket?.remainingAmount ?? 0) * 100 - 1e-6);
   }
 
+  get cashDesk(): string {
+    return this.till.restaurant.cashDeskOf(this.departmentIds[HALL]);
+  }
+
   buttons = (): Button[] => buttonsOf(inFront(this.drawn));
   find = (name: string | RegExp): Button | undefined =>
     this.buttons().find((button) =>

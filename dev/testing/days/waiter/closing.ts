@@ -20,6 +20,9 @@ export async function lookAround(waiter: Waiter): Promise<void> {
         `another total: ${till.name} shows ${waiter.due} for ${table}, which owes ${ticket.remainingAmount}`,
       );
   }
+  await waiter.press('Cekmece Ac');
+  const drawer = till.restaurant.slips.findLast((slip) => slip.till === till.name && !slip.lines.length);
+  if (drawer && drawer.printer !== waiter.cashDesk) book.problems.push(`wrong drawer: ${drawer.printer}`);
   await waiter.toPlan();
 }
 
