@@ -142,16 +142,37 @@ export const isDebtSeparate = (bills: Ticket[]): boolean =>
  * later, unless the user has declined.
  */
 export const wasTold = ({ errors, slips, story }: Restaurant, { till, printer, at }: Slip): boolean =>
-  (!slips.some((slip) => slip.till === till && slip.printer === printer) ||
+  (!slips.some((slip) => slip.till === till && slip.printer === printer && slip.lines.length) ||
     story.some((line) => line.includes(`${till}:   "Fiş yazdırılamadı`) && line.endsWith(' no'))) &&
   errors.some(
     (error) =>
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
   );
 
-/** A browser without a print service has named the dish that it could not print. */
-export const wasNamed = ({ errors }: Restaurant, [line]: Line[]): boolean =>
-  errors.some(({ text }) => text.includes(': ') && text.includes(String(line?.productName)));
+/** A browser without a print service has said that this order did not print, just after it sent something for its bill. */
+export const wasNamed = (
+  restaurant: Restaurant,
+  { marks }: Order,
+  lines: Line[],
+  printers: string[],
+): boolean => {
+  const ids = [...marks, ...ticketIdsOf(restaurant, lines)];
+  const isNamed = (text: string) =>
+    text.split('; ').some(
+      (slip) =>
+        printers.some((printer) => slip.includes(`, ${printer}: `)) &&
+        // On payment, a slip with the whole bill is named like a receipt.
+        [lines[0]?.productName, 'Mutfak Fişi', 'Bar Fişi'].some((name) => slip.includes(String(name))),
+    );
+  return restaurant.errors.some(
+    ({ till, at, text }) =>
+      isNamed(text) &&
+      restaurant.requests.some(
+        (request) =>
+          request.till === till && request.at < at && request.at > at - 60_000 && isAbout(request, ids),
+      ),
+  );
+};
 
 /** The till that returned a dish lost power, or a printer was off, before the kitchen had heard of it. */
 export function isReturnUntold(

@@ -11,6 +11,7 @@ import {
   wasRecallCut,
   wasSplitDisturbed,
   wasTold,
+  wasUnseen,
 } from './accepted';
 
 export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
@@ -50,8 +51,7 @@ function checkBilled(
 
 function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] {
   const own = changes.filter((change) => change.order === order);
-  // On a screen that another till has made outdated, a change can meet units that have been changed already.
-  if (new Set(own.map(({ till }) => till)).size > 1) return [];
+  if (own.some((change) => [...own, ...order.splits].some((other) => wasUnseen(change, other)))) return [];
   return ['Gifted', 'Returned', 'Wasted', 'Canceled'].flatMap((state) => {
     const wanted = own.filter((change) => change.state === state);
     const least = sum(wanted.filter(({ isDone, units }) => isDone || units < 0).map(({ units }) => units));
@@ -128,11 +128,9 @@ function checkCooked(
   const most = unitsOf(lines.filter(({ state }) => state !== 'Returned' || printsByHand));
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
-  // The till treats such a slip as a receipt, so its error message names the template and not the dishes.
-  const isLikeReceipt = showsAll && printsOnPayment;
   const failed =
     failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
-    (restaurant.has('no print service') && (isLikeReceipt || wasNamed(restaurant, lines)));
+    (restaurant.has('no print service') && wasNamed(restaurant, order, lines, printers));
   const isRaced =
     (isHeld && isContested(restaurant, lines)) || (printsOnPayment && wasAddedTooLate(restaurant, lines));
   if (cooked < least && !failed && !isRaced) return [`not cooked: ${name}`];

@@ -82,8 +82,10 @@ export async function changeLine(
     if (!waiter.isOn()) return false;
     const isReported = till.messages.some(({ text, level }) => level === 'success' && /başarılı/.test(text));
     const errors = waiter.hear();
-    change.isDone = isReported || countDone() >= before + units;
-    if (change.isDone) return true;
+    const isThere = countDone() >= before + units;
+    // After an error, a colleague may have done it.
+    change.isDone = isReported || (isThere && !errors.length);
+    if (isReported || isThere) return true;
     till.tell(` it did not work: ${errors.join(' | ')}`);
     if (waiter.title()) await waiter.closeDialog();
   }
