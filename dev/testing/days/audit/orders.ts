@@ -129,7 +129,7 @@ function checkCooked(
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
   const failed =
-    failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip)) ||
+    failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip, order.splits)) ||
     (restaurant.has('no print service') && wasNamed(restaurant, order, lines, printers));
   const isRaced =
     (isHeld && isContested(restaurant, lines)) || (printsOnPayment && wasAddedTooLate(restaurant, lines));

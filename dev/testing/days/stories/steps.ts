@@ -112,7 +112,7 @@ export const MORE_TO_PAY: Record<string, (waiter: Waiter) => Promise<unknown>> =
   'its gift is taken back': async (waiter) => {
     const { till, book } = waiter;
     const [order] = book.orders;
-    if (order) book.changes.push({ ...till.moment, order, state: 'Gifted', units: -1, isDone: true });
+    if (order) book.changes.push({ ...till.moment, order, state: 'Gifted', units: -1, isDone: false });
     await waiter.select(waiter.lines[0]);
     await waiter.press('Iptal');
   },
