@@ -139,15 +139,15 @@ export const isDebtSeparate = (bills: Ticket[]): boolean =>
 
 /**
  * The till named the printer that did not print this slip. If that printer has ever printed on this till, the slip comes
- * later, unless the user has declined, but without what another till has split off.
+ * later, unless the user has declined. `isLeft`: it never does.
  */
 export const wasTold = (
   { errors, slips, story }: Restaurant,
   { till, printer, at }: Slip,
-  splits: Moment[] = [],
+  isLeft = false,
 ): boolean =>
-  (!slips.some((slip) => slip.till === till && slip.printer === printer && slip.lines.length) ||
-    splits.some((split) => split.till !== till && split.at > at) ||
+  (isLeft ||
+    !slips.some((slip) => slip.till === till && slip.printer === printer && slip.lines.length) ||
     story.some((line) => line.includes(`${till}:   "Fiş yazdırılamadı`) && line.endsWith(' no'))) &&
   errors.some(
     (error) =>

@@ -128,8 +128,11 @@ function checkCooked(
   const most = unitsOf(lines.filter(({ state }) => state !== 'Returned' || printsByHand));
   const name = `${marks[0]} ${product}, ${cooked} of ${most} on ${printers.join(' or ')}`;
 
+  // Neither a slip by hand is repeated nor what another till has split off.
+  const isLeft = ({ till, at }: Slip) =>
+    printsByHand || order.splits.some((split) => split.till !== till && split.at > at);
   const failed =
-    failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip, order.splits)) ||
+    failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip, isLeft(slip))) ||
     (restaurant.has('no print service') && wasNamed(restaurant, order, lines, printers));
   const isRaced =
     (isHeld && isContested(restaurant, lines)) || (printsOnPayment && wasAddedTooLate(restaurant, lines));
