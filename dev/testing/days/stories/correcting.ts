@@ -1,7 +1,8 @@
 import type { Scene } from '../day';
 import { changeLine, RETURN } from '../waiter/changing';
 import { callBack } from '../waiter/correcting';
-import { pay, send } from './steps';
+import { cancelPayment } from '../waiter/paying';
+import { add, pay, send } from './steps';
 
 export const CORRECTING: Record<string, Scene> = {
   'a dish is returned on a paid bill that was called back': async (a) => {
@@ -12,5 +13,20 @@ export const CORRECTING: Record<string, Scene> = {
     if (ticket) await callBack(a, ticket);
     await changeLine(a, RETURN, a.lines[0], 1);
     await a.press('KAPAT');
+  },
+
+  'a dish is returned on a bill that was called back at the counter, and it is paid again': async (a) => {
+    await a.toCounter();
+    const order = await add(a, 'baklava', 3);
+    await pay(a);
+    order.isSent = true;
+    await a.toPlan();
+    const [ticket] = a.till.restaurant.bills;
+    if (ticket) await callBack(a, ticket);
+    a.arrive();
+    await cancelPayment(a, false);
+    await a.closeDialog();
+    await changeLine(a, RETURN, a.lines[0], 1);
+    await pay(a);
   },
 };

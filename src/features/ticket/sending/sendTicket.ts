@@ -73,10 +73,10 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   }
 
   const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
-  // Inside another operation the print is left to the screen's unmount, if one follows.
+  // Another operation prints before or after this step.
   const isFinished = isOver && closing !== 'outdated';
   const take = () => (isFinished ? takeForPrint({ ...stored, isListed: false }) : takeNewLines(stored));
-  const toPrint = onAutoPrint && (isFinished || !(isNested && isLeaving)) ? take() : null;
+  const toPrint = onAutoPrint && (isFinished || !isNested) ? take() : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
   else startNextTicket(operation);
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
