@@ -5,12 +5,9 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import { normalizeDepartmentType } from '@/core/types/departmentType';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
-import { isForKitchen } from '@/data/printers/templateTypes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
-import { loadMissingPrinterData } from '@/features/printing/loadPrinterData';
-import { usePrinterStore } from '@/features/printing/printerStore';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { useReportStore } from '../store/reportStore';
 import { TicketStatus } from './ticketList';
@@ -55,15 +52,13 @@ async function openInSale(
   { id: ticketId, department: reported, status }: ReportTicket,
   screen: RecallScreen,
 ) {
-  const [ticket, departments, isLoaded] = await Promise.all([
+  const [ticket, departments] = await Promise.all([
     ticketService.getTicketById(ticketId),
     departmentService.getAllDepartments(),
-    loadMissingPrinterData(),
   ]);
   if (!screen.isShown()) return;
-  const isPrinted = !isLoaded || usePrinterStore.getState().prtTemplates.some(isForKitchen);
   const isCanceled = status === TicketStatus.Canceled;
-  const dishes = ticket?.products.filter((line) => isCanceled && isPrinted && unitsToCook(ticketId, line));
+  const dishes = ticket?.products.filter((line) => isCanceled && unitsToCook(ticketId, line));
   // The guests may have eaten already.
   if (dishes?.length && (await getAlertService().confirm(TO_COOK, 'Mutfak', 'Hazırlansın', 'Hayır')))
     setKitchenState(ticketId, dishes, 'due');

@@ -1,6 +1,5 @@
 import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { makeMap, makePrinter, makeTemplate } from '@dev/testing/printing';
 import { makeLine } from '@dev/testing/tickets';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
@@ -9,12 +8,10 @@ import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
-import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { ReportPeriod } from '@/data/reports/reportTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
-import { usePrinterStore } from '@/features/printing/printerStore';
 import { useReportStore } from '../store/reportStore';
 import { TicketDetailReportPageInner } from './TicketDetailReportPage';
 
@@ -132,17 +129,10 @@ describe('recall', () => {
   });
 
   test.each([
-    ['Ödenmiş', 2, true, undefined],
-    ['İptal', 2, false, undefined],
-    ['İptal', 2, true, 'due'],
-    ['İptal', 3, true, undefined],
-  ])('of a ticket with status %s, slips with trigger %i, cooked again: %s', async (...row) => {
-    const [status, printTrigger, isYes, expected] = row;
-    usePrinterStore.getState().prtSetPrinterData({
-      printers: [makePrinter('kitchen')],
-      templates: [makeTemplate('order', { printTrigger } as PrinterTemplateSettings)],
-      printerMaps: [makeMap('kitchen', 'order')],
-    });
+    ['Ödenmiş', true, undefined],
+    ['İptal', false, undefined],
+    ['İptal', true, 'due'],
+  ])('of a ticket with status %s, cooked again: %s', async (status, isYes, expected) => {
     setKitchenState('t1', [LINE]);
     hearAlerts(async (text) => isYes || !text.includes('hazırlansın'));
     await recall({ status });
