@@ -101,9 +101,8 @@ export async function loadWrites(): Promise<void> {
   const busyIds = writes.map(({ ticketId }) => ticketId);
   const storedLines = state.storedLines.filter(({ ticketId, time, kitchen = 'printed', slips = {} }) => {
     const hasSlip = Object.values(slips).some((slip) => slip.state !== 'printed' || slip.isEarly);
-    const isNeeded = (hasSlip && now - time < SLIP_LIFETIME) || busyIds.includes(ticketId);
-    const isDone = kitchen === 'printed' && !isNeeded;
-    return now - time < (isDone ? DONE_LINE_LIFETIME : DAY);
+    const doneLifetime = hasSlip ? SLIP_LIFETIME : DONE_LINE_LIFETIME;
+    return now - time < (kitchen === 'printed' && !busyIds.includes(ticketId) ? doneLifetime : DAY);
   });
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);
   const kept = { writes, storedLines, ownPayments };
