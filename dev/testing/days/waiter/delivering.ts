@@ -23,7 +23,8 @@ export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
     await waiter.press(dice() < 0.2 ? 'Iptal Et' : STEPS, { patience: 1000, isTwice: deed.isDoubleTap });
   await waiter.press('Sipariş detayı', { patience: 1000 });
   if (!waiter.isAtSale() || !waiter.lines.length) return;
-  if (dice() < 0.5) await printSlips(waiter);
+  // A missed order has printed by itself, and would come again.
+  if (dice() < 0.5 && wanted.some(({ printsByHand }) => printsByHand)) await printSlips(waiter);
   if (dice() < 0.5) await addAndSend(waiter, { ...deed, no: deed.no + 100 });
   if (!waiter.isAtSale() || !waiter.lines.length || dice() < 0.3) return;
   const isNew = waiter.ticket?.orderStatus === 'New';
