@@ -165,7 +165,8 @@ export const wasNamed = (
   const isNamed = (text: string) =>
     text.split('; ').some(
       (slip) =>
-        printers.some((printer) => slip.includes(`, ${printer}: `)) &&
+        // Before its number has come, an order at the counter has no name.
+        printers.some((printer) => ` ${slip}`.includes(` ${printer}: `)) &&
         // On payment, a slip with the whole bill is named like a receipt.
         [lines[0]?.productName, 'Mutfak Fişi', 'Bar Fişi'].some((name) => slip.includes(String(name))),
     );
