@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 
-export const showFailure = (error: unknown, fallbackText: string) =>
-  getAlertService().error(errorText(error, fallbackText));
+export const showFailure = (error: unknown, fallbackText: string, title?: string) =>
+  getAlertService().error(errorText(error, fallbackText), title);

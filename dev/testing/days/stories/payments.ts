@@ -210,4 +210,14 @@ export const PAYMENTS: Record<string, Scene> = {
     await gift;
     if (a.till.restaurant.bookings.length) a.book.problems.push('a gift was paid for');
   },
+
+  'a new order of a delivery platform is paid on the terminal': async (_, b) => {
+    const { till, book } = b;
+    await b.toPlan();
+    till.restaurant.placeOrder(b.newOrders({ no: 0, dishes: [['ayran', 2]] }), false);
+    till.app?.stack.navigate('SaleScreen', { ticketId: till.restaurant.tickets[0]?.id });
+    await b.settle();
+    await pay(b);
+    if (!book.charges[0]?.isPaid) book.problems.push('not paid');
+  },
 };

@@ -1,6 +1,3 @@
-import { log } from '@/core/log/logService';
-import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { getirService } from '@/features/platforms/getir/getirService';
 import { getGetirSettings } from '@/features/platforms/getir/getirSettings';
 import { handleMigrosYemekOrder } from '@/features/platforms/migros/migrosOrders';
@@ -9,6 +6,7 @@ import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullS
 import { getTrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
 import { loadSettings } from '@/features/platforms/yemeksepeti/prepareConnector';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { askMigrosCancelReason } from './migrosCancelReason';
 
@@ -23,8 +21,6 @@ interface StatusChange {
   request: PlatformOrderStatusRequest;
   branchId: string;
   isRejection: boolean;
-  /** Only logs a failure: the order may have been accepted on the platform's own device, or by another till. */
-  isQuiet?: boolean;
   cancelReasonId?: number;
 }
 
@@ -92,9 +88,9 @@ const findConnector = ({ platform }: PackageOrder): Connector | undefined =>
 /** False for the restaurant's own orders. */
 export const isPlatformOrder = (order: PackageOrder): boolean => findConnector(order) !== undefined;
 
-/** Reports the step that follows the order's status. A failure is shown, not thrown. */
+/** Reports the step that follows the order's status. A failure is shown, unless `isQuiet`, and not thrown. */
 export const executeIntegrationForward = (order: PackageOrder, branchId: string, isQuiet = false) =>
-  dispatch({ order, branchId, isRejection: false, isQuiet });
+  dispatch({ order, branchId, isRejection: false }, isQuiet);
 
 /**
  * Returns the function that rejects the order, for after it has been cancelled on the cloud, or null if the user gave no
@@ -110,22 +106,19 @@ export async function prepareRejection(
     : () => dispatch({ order, branchId, isRejection: true, cancelReasonId });
 }
 
-async function dispatch(change: Omit<StatusChange, 'request'>): Promise<void> {
-  const { order, isRejection, isQuiet } = change;
+async function dispatch(change: Omit<StatusChange, 'request'>, isQuiet = false): Promise<void> {
+  const { order, isRejection } = change;
   const connector = findConnector(order);
   if (!connector) return;
   const fallback = isRejection ? connector.rejectError : connector.forwardError;
   // A platform can take half a minute to fail, and others have been accepted meanwhile.
-  const showError = (error?: unknown) =>
-    isQuiet
-      ? log('Delivery', 'warn', fallback, { ticketId: order.id })
-      : getAlertService().error(errorText(error, fallback), `#${order.orderNo} ${order.customerName}`);
-  // Only Migros Yemek takes back an accepted order. The other connectors would report its next step instead.
-  if (isRejection && order.status !== OrderStatus.New && !isOfMigros(order)) {
-    return showError(new Error(`${fallback}. Lütfen platformda iptal ediniz.`));
-  }
+  const title = `#${order.orderNo} ${order.customerName}`;
+  const showError = (error?: unknown) => isQuiet || showFailure(error, fallback, title);
   const request = { integrationOrderId: order.integrationOrderId || '', orderStatus: order.status };
   try {
+    // Only Migros Yemek takes back an accepted order. The other connectors would report its next step instead.
+    if (isRejection && order.status !== OrderStatus.New && !isOfMigros(order))
+      throw new Error(`${fallback}. Lütfen platformda iptal ediniz.`);
     // After a failed read of its settings a connector sends nothing and reports no failure itself.
     if ((await connector.send({ ...change, request }, () => showError())) === false) showError();
   } catch (error) {

@@ -14,5 +14,6 @@ platformSteps.acceptPaidOrder = (ticket) =>
   joinRunning(`acceptPaidOrder:${ticket.id}`, async () => {
     if (!ticket.platformName || ticket.orderStatus !== 'New') return;
     const [{ executeIntegrationForward }, { mapTicketToPackageOrder }] = await loadDispatch();
+    // Quietly: the platform's own device or another till may have accepted it.
     await executeIntegrationForward(mapTicketToPackageOrder(ticket), currentBranchId() ?? '', true);
   });

@@ -61,6 +61,8 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
     departmentName: ticket.departmentName,
     ...copy,
     isListed: copy.isListed ?? ticket.isListed,
+    // A payment hides the last step that its delivery platform was told of.
+    orderStatus: copy.orderStatus === 'IsPaid' ? ticket.orderStatus : copy.orderStatus,
     // Only this till knows that a lock is its own.
     lockedBy: (copy.isLocked && ticket.lockedBy) || copy.lockedBy,
     // After a merge elsewhere the copy is empty.

@@ -52,8 +52,7 @@ export function withPaidCopy(edited: Ticket, copy: Ticket): Ticket {
   const merged = withCloudCopy(edited, copy);
   const owesMore = merged.remainingAmount > 0 && merged.products.some((line) => !line.isSendDb);
   if (owesMore) return { ...merged, isPaid: false };
-  // What its delivery platform has not been told yet depends on the status before the payment.
-  return merged.isPaid ? { ...merged, remainingAmount: 0, orderStatus: edited.orderStatus } : merged;
+  return merged.isPaid ? { ...merged, remainingAmount: 0 } : merged;
 }
 
 /** For a payment that is booked when the ticket cannot be read again. */
