@@ -128,3 +128,26 @@ test('the log holds no key, token or password of a platform', async ({ page }) =
   const log = await readLog();
   expect(secrets.filter((secret) => secret && log.includes(secret))).toEqual([]);
 });
+
+test('after an order the list is back at its place, unless it has become shorter', async ({ page }) => {
+  for (let no = 10; no < 40; no++) await placeOrder(page, 'getir', `Misafir ${no}`, { announce: false });
+  await page.clock.install();
+  await enterTill(page);
+  await openPackageOrders(page);
+  await packageOrder(page, 'Misafir 10').hover();
+  await page.mouse.wheel(0, 9000);
+  const last = packageOrder(page, 'Misafir 39');
+  for (const isShorter of [false, true]) {
+    await expect(last).toBeInViewport();
+    await pressOrderButton(page, 'Misafir 39', 'Sipariş detayı');
+    if (isShorter) {
+      await page.route(/OrderStatus=/, (route) =>
+        route.continue({ url: `${route.request().url()}&PageSize=2` }),
+      );
+      await page.clock.fastForward('06:00');
+    }
+    await press(page, 'Geri');
+    await showsPackageOrders(page);
+  }
+  await expect(packageOrder(page, 'Misafir')).toHaveCount(2);
+});

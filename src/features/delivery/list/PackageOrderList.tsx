@@ -94,7 +94,8 @@ export const PackageOrderList = memo(function PackageOrderList({
       <View style={ns.flex1} onStartShouldSetResponderCapture={noteTouch}>
         <FlashList
           ref={keepPlace}
-          initialScrollIndex={place || undefined}
+          // The list can be shorter than it was.
+          initialScrollIndex={Math.min(place, items.length - 1)}
           data={items}
           renderItem={renderItem}
           keyExtractor={toKey}
