@@ -48,8 +48,8 @@ export const countOrders = (grouped: GroupedPackageOrders): number =>
 
 const hasText = (order: PackageOrder, search: string): boolean =>
   SEARCHED_FIELDS.some((field) => foldForSearch(order[field]).includes(search)) ||
-  order.dailyTicketNumber === search ||
+  foldForSearch(order.dailyTicketNumber).includes(search) ||
   toPhoneText(order.customerPhone).includes(toPhoneText(search));
 
 /** Each platform and each cashier writes the blanks of a phone number differently. */
-const toPhoneText = (text: string): string => text.replace(/(\d)[\s()-]+(?=\d)/g, '$1');
+const toPhoneText = (text: string): string => text.replace(/(\d)[\s()-]+/g, '$1');
