@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
-import { noteTouch } from '@/ui/controls/strayTap';
 import { AppModal } from '@/ui/dialogs/AppModal';
 import { DialogHeader } from '@/ui/dialogs/DialogHeader';
 import { FormScroll } from '@/ui/layout/FormScroll';
@@ -14,7 +13,7 @@ import { CustomerSelectModal } from '../ticket/customers/CustomerSelectModal';
 import { AmountKeys } from './panels/AmountKeys';
 import { CustomerKey, DiscountKey, SelectTotalKey } from './panels/actionKeys';
 import { PayableLines } from './panels/PayableLines';
-import { PaymentTotals } from './panels/PaymentTotals';
+import { Discounts, PaymentTotals } from './panels/PaymentTotals';
 import { PaymentTypes } from './panels/PaymentTypes';
 import { usePaymentDialog } from './paymentDialogContext';
 
@@ -44,9 +43,7 @@ function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
         }
         footerStyle={styles.footer}
       >
-        <View style={ns.flex1} onStartShouldSetResponderCapture={noteTouch}>
-          {isTablet ? <TabletLayout /> : <PhoneLayout />}
-        </View>
+        {isTablet ? <TabletLayout /> : <PhoneLayout />}
       </Screen>
       <CustomerChoice />
     </AppModal>
@@ -64,6 +61,7 @@ function TabletLayout() {
       </View>
       <ScrollView style={styles.middle} contentContainerStyle={[ns.grow, ns.p3, ns.gap3]}>
         <PaymentTotals />
+        <Discounts />
         <View style={styles.keys}>
           <AmountKeys />
           <View style={[ns.flex1h, ns.gap1h]}>
@@ -80,7 +78,7 @@ function TabletLayout() {
   );
 }
 
-/** The totals stay in view while the keys are scrolled. */
+/** The totals stay in view while the keys are scrolled. On a payment terminal, more rows would hide the payment types. */
 function PhoneLayout() {
   const theme = useThemeTokens();
   return (
@@ -99,6 +97,7 @@ function PhoneLayout() {
           <CustomerKey />
         </View>
         <PaymentTypes />
+        <Discounts />
       </View>
     </FormScroll>
   );

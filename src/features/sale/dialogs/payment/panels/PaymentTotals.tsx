@@ -16,13 +16,21 @@ import { formatMoney } from '../formatMoney';
 import { usePaymentDialog } from '../paymentDialogContext';
 
 export function PaymentTotals() {
-  const discounts = usePaymentDialog((dialog) => dialog.ticket.discounts);
   return (
     <Card isPadded={false}>
       <DueRow />
       <AmountRow />
       <ChangeRow />
-      {discounts?.map((discount, index) => (
+    </Card>
+  );
+}
+
+export function Discounts() {
+  const discounts = usePaymentDialog((dialog) => dialog.ticket.discounts);
+  if (!discounts?.length) return null;
+  return (
+    <Card isPadded={false}>
+      {discounts.map((discount, index) => (
         <DiscountRow key={discount.id ?? index} discount={discount} />
       ))}
     </Card>
