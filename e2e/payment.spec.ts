@@ -178,6 +178,7 @@ test('a part paid on the terminal is refunded there and has to be paid again', a
   await openPayment(page);
   await tapKeys(page, '1', '0', '0', 'Kredi Kartı');
   await asksFor(page, '150,00');
+  await expect(key(page, 'Nakit')).toBeEnabled();
   expect([terminal.charged(), await paymentsOnCloud(page)]).toEqual([[100], [['Kredi Kartı 100']]]);
 
   await dialog(page).getByRole('button', { name: 'Kapat' }).last().click();

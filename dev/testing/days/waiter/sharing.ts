@@ -44,8 +44,11 @@ const keyAmount: Choice = async (waiter) => {
 
 const divide: Choice = async (waiter) => {
   const guests = waiter.till.dice() < 0.5 ? 2 : 3;
-  for (const key of [String(guests), '1/n']) await press(waiter, waiter.find(key));
-  return (rest) => Math.round(rest / guests);
+  await press(waiter, waiter.find(String(guests)));
+  // Others may order before the guest pays.
+  const [, rest] = /TOPLAM ([\d.,]+)/.exec(waiter.text()) ?? [];
+  await press(waiter, waiter.find('1/n'));
+  return () => Math.round(kurus(numberIn(rest)) / guests);
 };
 
 const CHOICES = [chooseDishes, chooseDishes, keyAmount, divide];
@@ -62,8 +65,6 @@ export async function sharesBill(waiter: Waiter, { table }: Deed): Promise<void>
     const choose = CHOICES[Math.floor(till.dice() * CHOICES.length)] ?? chooseDishes;
     const priceOf = await choose(waiter);
     const isOffered = await waiter.untilActive('Kredi Kartı', 30_000);
-    // Nobody sees it sooner.
-    await till.pause(150);
     if (!isOffered || till.messages.some(({ level }) => level === 'error' || level === 'warning')) break;
     const { due } = waiter;
     const price = Math.min(priceOf(due), due);

@@ -14,23 +14,12 @@ const select = (line: TicketItem, units: number): TicketItem => ({
   paymentPagePrice: unitValue(line) * units,
 });
 
-/** The line, or once it has been paid the next equal one that is not selected: two guests may have had the same dish. */
-export const findPayable = (line: TicketItem, lines: TicketItem[], selection: TicketItem[]) =>
-  lines.find((own) => isPayable(own) && isCopyOf(line, own)) ??
-  lines.find((own) => isPayable(own) && isSameDish(own, line) && !findSelectedQuantity(selection, own));
-
-const isSameDish = (one: TicketItem, other: TicketItem): boolean =>
-  one.productId === other.productId && unitValue(one) === unitValue(other);
-
-/** Some of the units may have been paid or gifted meanwhile. */
-export function withUnitsLeft(selection: TicketItem[], lines: TicketItem[]): TicketItem[] {
-  const left: TicketItem[] = [];
-  for (const entry of selection) {
-    const line = findPayable(entry, lines, [...selection, ...left]);
-    if (line) left.push(select(line, Math.min(entry.selectedQuantity ?? 0, unitsLeft(line))));
-  }
-  return left;
-}
+/** Another till may have paid or gifted some of the units meanwhile. */
+export const withUnitsLeft = (selection: TicketItem[], lines: TicketItem[]): TicketItem[] =>
+  selection.flatMap((entry) => {
+    const line = lines.find((each) => isPayable(each) && isCopyOf(entry, each));
+    return line ? [select(line, Math.min(entry.selectedQuantity ?? 0, unitsLeft(line)))] : [];
+  });
 
 /** A tap selects the keyed quantity if the line has that many units left, else one more. A full line is dropped. */
 export function withTappedLine(selection: TicketItem[], line: TicketItem, keyed: number): TicketItem[] {

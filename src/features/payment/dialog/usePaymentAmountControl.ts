@@ -66,12 +66,15 @@ export function enterAmountDue(remaining: number, selectedTotal = 0): void {
   log('Payment', 'debug', 'Select total applied', { amount, remaining });
 }
 
-/** One guest's part stays entered while the bill changes, but never above it or above the selected lines. */
-export function followAmountDue(due: number, dueBefore: number, selectedTotal: number): void {
-  const { ppAmount: entered } = cart();
-  const isPart = entered > 0 && entered < dueBefore;
-  if (!isPart || entered > toAmountDue(due, selectedTotal)) enterAmountDue(due, selectedTotal);
+/** What a guest pays for stays entered while the bill changes, but never above it or above the selected lines. */
+export function followAmountDue(due: number, selectedTotal: number): void {
+  if (isUntouched()) enterAmountDue(due);
+  else if (cart().ppAmount > toAmountDue(due, selectedTotal)) enterAmountDue(due, selectedTotal);
 }
+
+/** Nothing is keyed or selected, so the amount is the whole rest. */
+export const isUntouched = (): boolean =>
+  cart().ppCurrentAmount === NOTHING_KEYED && !cart().ppSelectedPaymentItems.length;
 
 /** Divides `total` by the keyed number. */
 export function enterShareOf(total: number): void {

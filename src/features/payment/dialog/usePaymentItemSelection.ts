@@ -7,7 +7,6 @@ import { isPayable } from '../flow/rules/lineAmounts';
 import { pavoService } from '../terminal/pavoService';
 import { NOTHING_KEYED, toKeyedNumber } from './amountKeys';
 import {
-  findPayable,
   findSelectedQuantity,
   isPaidByAmount,
   selectionTotal,
@@ -53,11 +52,10 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
   };
 }
 
-function selectLine(tapped: TicketItem, options: ItemSelectionOptions): void {
-  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
-  const line = findPayable(tapped, options.ticket.products, selected);
-  if (isSelectionLocked(options) || !line) return;
+function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
+  if (isSelectionLocked(options) || !isPayable(line)) return;
   const keyed = toKeyedNumber(options.amount);
+  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
   const selection = withTappedLine(selected, line, keyed);
   cart().setPpSelectedPaymentItems(selection);
   log('Payment', 'debug', 'Payment item selection changed', {

@@ -127,18 +127,6 @@ test('units that another till has paid leave the selection', () => {
   ]);
 });
 
-test('a dish that the guest before has paid stands for the next equal one, selected before or after', () => {
-  const teas = ['a', 'b', 'c'].map((id) => makeLine({ id, price: 5, isSendDb: true }));
-  const { result, rerender } = openDialog({ products: teas, remainingAmount: 15 });
-  const tapFirst = () => act(() => result.current.handleSelectItem(teas[0]!));
-  tapFirst();
-  const products = teas.map((tea) => (tea.id === 'a' ? { ...tea, remainingQuantity: 0 } : tea));
-  rerender({ ...TICKET, products, remainingAmount: 10 });
-  expect(result.current.selectedItems).toMatchObject([{ id: 'b' }]);
-  tapFirst();
-  expect(result.current).toMatchObject({ amount: '10', selectedItems: [{ id: 'b' }, { id: 'c' }] });
-});
-
 test.each([
   ['', []],
   ['2 0', [[20]]],

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { formatAmount } from '@/core/utils/amounts';
@@ -14,7 +14,9 @@ import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentExecutionOptions } from '../flow/execution/executionTypes';
 import { usePaymentExecution } from '../flow/execution/usePaymentExecution';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { CLEAR_KEY, toAmount, toKeyedNumber } from './amountKeys';
+import { withRunningPayment } from '../flow/rules/ticketAfterPayment';
+import type { PaymentOrder } from '../flow/takePayment';
+import { CLEAR_KEY, NOTHING_KEYED, toAmount, toKeyedNumber } from './amountKeys';
 import { calculateItemAmount, formatQuantity, toAmountDue, toPaymentFigures } from './paymentFigures';
 import { groupPaymentTypes } from './paymentTypeGroups';
 import { deleteDiscount } from './ticketActions';
@@ -52,7 +54,9 @@ const cart = usePaymentCartStore.getState;
 
 /** Everything the payment dialog shows and calls. The `handle…` functions are stable. */
 export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }: PaymentModalOptions) {
-  const { isOpen, ticket, paymentTypes, tableName } = options;
+  const { isOpen, paymentTypes, tableName } = options;
+  const [running, setRunning] = useState<PaymentOrder | null>(null);
+  const ticket = useMemo(() => withRunningPayment(options.ticket, running), [options.ticket, running]);
   const figures = toPaymentFigures(ticket);
   const { ticketRemainingAmount } = figures;
   const groups = useMemo(() => groupPaymentTypes(paymentTypes), [paymentTypes]);
@@ -61,34 +65,26 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
   const isCustomerSelectOpen = usePaymentCartStore((state) => state.ppIsCustomerSelectOpen);
   const isCancellingCustomer = usePaymentCartStore((state) => state.ppIsCancellingCustomer);
 
-  const inputs = { ...options, ...figures, isOtherPaymentMode };
+  const inputs = { ...options, ...figures, ticket, isOtherPaymentMode };
   const entry = usePaymentAmountControl({ ...inputs, selectedItemsTotal: 0, selectedItemsCount: 0 });
   const selection = usePaymentItemSelection({ ...inputs, ...entry, amount: entry.currentAmount });
-  // A payment may end after a reload has brought its result, and the remaining amount then changes no more.
   const { resetAmounts } = useOperations(figures, (latest) => ({
     resetAmounts: (): void => enterAmountDue(latest().ticketRemainingAmount),
   }));
-  const restAfterPayment = useRef(0);
   const execution = usePaymentExecution({
     ...inputs,
     ...entry,
     ...selection,
-    setAmount: (text) => {
-      restAfterPayment.current = ticketRemainingAmount - toAmount(text);
-      fillInAmount(text);
-    },
+    setAmount: fillInAmount,
     resetAmounts,
+    setRunning,
   });
 
   const { start, followBill, ...operations } = useOperations(
     { ...inputs, ...entry, ...selection, ...execution },
     (latest) => ({
       start: (): void => startDialog(latest()),
-      followBill: (dueBefore: number): void => {
-        // When the dialog opens, `start` has just emptied the selection, and `latest` has the old one.
-        const selected = cart().ppSelectedPaymentItems.length ? latest().selectedItemsTotal : 0;
-        followAmountDue(latest().ticketRemainingAmount, dueBefore, selected);
-      },
+      followBill: (due: number): void => followAmountDue(due, latest().rawSelectedItemsTotal),
       handleNumpadClick: (key: string): void => {
         latest().handleNumpadClick(key);
         if (key === CLEAR_KEY) latest().setSelectedItems([]);
@@ -96,15 +92,8 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
       handleSelectTotal: (): void =>
         enterAmountDue(latest().ticketRemainingAmount, latest().selectedItemsTotal),
       handleRatioCalculate: (): void => {
-        const {
-          selectedItems,
-          selectedItemsTotal,
-          ticketRemainingAmount: remaining,
-          isProcessing,
-        } = latest();
-        // The next guest's share is one of what the running payment leaves.
-        const rest = isProcessing ? Math.min(remaining, restAfterPayment.current) : remaining;
-        enterShareOf(selectedItems.length ? selectedItemsTotal : rest);
+        const { selectedItems, selectedItemsTotal, ticketRemainingAmount: remaining } = latest();
+        enterShareOf(selectedItems.length ? selectedItemsTotal : remaining);
       },
       handleOpenDiscount: (): void => {
         const { selectedItems, onOpenDiscount, amount } = latest();
@@ -126,11 +115,10 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
   useLayoutEffect(() => {
     if (isOpen) start();
   }, [isOpen, start]);
+  // In whole kuruş, or the end of a payment would reset what is being keyed.
   const amountDue = toAmountDue(ticketRemainingAmount);
-  const dueBefore = useRef(0);
   useLayoutEffect(() => {
-    if (isOpen) followBill(dueBefore.current);
-    dueBefore.current = isOpen ? amountDue : 0;
+    if (isOpen) followBill(amountDue);
   }, [isOpen, amountDue, followBill]);
 
   useEffect(() => {
@@ -181,4 +169,5 @@ function startDialog({ ticket, paymentTypes }: PaymentModalOptions): void {
   cart().setPpIsProcessing(false);
   cart().setPpPaymentTypes(paymentTypes);
   cart().setPpSelectedPaymentItems([]);
+  cart().setPpCurrentAmount(NOTHING_KEYED);
 }

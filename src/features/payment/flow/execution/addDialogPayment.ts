@@ -5,10 +5,11 @@ import { errorText } from '@/core/utils/errors';
 import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import { NOTHING_KEYED } from '@/features/payment/dialog/amountKeys';
 import { toAmountDue } from '@/features/payment/dialog/paymentFigures';
+import { isUntouched } from '@/features/payment/dialog/usePaymentAmountControl';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { partPaidBy } from '../rules/lineAmounts';
@@ -39,17 +40,19 @@ export async function addDialogPayment(
     // From here on, keys and taps enter what the next guest pays.
     options.setAmount(amount.toFixed(2));
     options.setSelectedItems([]);
+    const order = toOrder(options, paymentType, amount, customer);
+    options.setRunning?.(order);
     usePaymentCartStore.getState().setPpIsProcessing(true);
     let result: PaymentResult = { status: 'stopped' };
     try {
       await pavoService.ensurePavoSettings();
-      result = await takePayment(toOrder(options, paymentType, amount, customer), visit);
+      result = await takePayment(order, visit);
       showResult(options, result, visit);
     } catch (error) {
       const about = { error: errorText(error, 'unknown') };
       failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
     } finally {
-      if (!visit.isOver) endEntry(options, result.status === 'stopped');
+      if (!visit.isOver) endEntry(options, amount, result);
     }
   });
 }
@@ -94,11 +97,16 @@ function showResult(options: PaymentExecutionOptions, result: PaymentResult, vis
   handlePaymentCompletion(ticket.remainingAmount, Boolean(ticket.isPaid), ticket, options.onPaymentComplete);
 }
 
-/** What has been keyed or selected since the payment began stays. */
-function endEntry(options: PaymentExecutionOptions, isStopped: boolean): void {
-  const { ppSelectedPaymentItems, ppCurrentAmount, setPpIsProcessing } = usePaymentCartStore.getState();
-  setPpIsProcessing(false);
-  if (ppSelectedPaymentItems.length || ppCurrentAmount !== NOTHING_KEYED) return;
-  if (isStopped) options.setSelectedItems(options.selectedItems);
-  else options.resetAmounts();
+/** What has been keyed or selected since the payment began stays. Otherwise a guest whose card failed tries again. */
+function endEntry(options: PaymentExecutionOptions, amount: number, { status }: PaymentResult): void {
+  const cart = usePaymentCartStore.getState();
+  cart.setPpIsProcessing(false);
+  options.setRunning?.(null);
+  if (!isUntouched()) return;
+  if (status === 'booked' || status === 'shown') options.resetAmounts();
+  else if (amount < (useTicketProductSelectionStore.getState().tktCurrentTicket?.remainingAmount ?? 0)) {
+    options.setSelectedItems(options.selectedItems);
+    options.setAmount(amount.toFixed(2));
+    cart.setPpCurrentAmount('');
+  }
 }

@@ -1,5 +1,6 @@
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { PaymentOrder } from '../takePayment';
 
 export interface PaymentExecutionOptions {
   ticket: Ticket;
@@ -12,6 +13,8 @@ export interface PaymentExecutionOptions {
   amount: string;
   setAmount: (amount: string) => void;
   resetAmounts: () => void;
+  /** The dialog shows the bill as it will be after this payment. */
+  setRunning?: (order: PaymentOrder | null) => void;
   selectedItems: TicketItem[];
   setSelectedItems: (lines: TicketItem[]) => void;
   selectedItemsTotal: number;

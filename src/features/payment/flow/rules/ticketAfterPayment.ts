@@ -3,6 +3,7 @@ import { isMerged } from '@/data/tickets/readBill';
 import { getPaymentAmount, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import type { PaymentOrder } from '../takePayment';
 import { unitsLeft, unpaidValue } from './lineAmounts';
 
 /** The ticket after one payment, computed on the device. A negative remaining amount is the change. */
@@ -53,6 +54,14 @@ export function withPaidCopy(edited: Ticket, copy: Ticket): Ticket {
   const owesMore = merged.remainingAmount > 0 && merged.products.some((line) => !line.isSendDb);
   if (owesMore) return { ...merged, isPaid: false };
   return merged.isPaid ? { ...merged, remainingAmount: 0 } : merged;
+}
+
+/** While a part is being paid, the bill is shown as it will be after it, for the next guest. */
+export function withRunningPayment(ticket: Ticket, order: PaymentOrder | null): Ticket {
+  const isOver = !order || getPaymentAmount(ticket) !== getPaymentAmount(order.ticket);
+  if (isOver) return ticket;
+  const after = withPayment(ticket, { amount: order.amount }, order.lines);
+  return after.isPaid ? ticket : after;
 }
 
 /** For a payment that is booked when the ticket cannot be read again. */

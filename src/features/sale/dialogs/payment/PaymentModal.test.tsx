@@ -108,6 +108,20 @@ test.each([
   expect(await paidAmounts()).toEqual([25, amount]);
 });
 
+test.each([
+  ['dish', [/Çay/], 25],
+  ['amount', ['2', '7'], 27],
+])('a guest whose card was refused can pay the same %s again', async (_, taps, amount) => {
+  await openTicket();
+  await openPaymentDialog();
+  await fault({ on: '/payment', refuse: 'Olmaz', status: 400 });
+  for (const name of [...taps, 'Kredi Kartı']) await tap(name);
+  await isReady();
+  await tap('Kredi Kartı');
+  await isReady();
+  expect(await paidAmounts()).toEqual([amount]);
+});
+
 test("one guest's part stays entered when another till has changed the rest, but not above that", async () => {
   await openTicket();
   await openPaymentDialog();

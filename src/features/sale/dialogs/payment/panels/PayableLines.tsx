@@ -4,10 +4,9 @@ import { formatAmount } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { calculateItemAmount } from '@/features/payment/dialog/paymentFigures';
 import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
-import { isCopyOf } from '@/features/payment/flow/rules/ticketAfterPayment';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { useRested } from '@/ui/controls/strayTap';
+import { TapPause } from '@/ui/controls/strayTap';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
@@ -20,10 +19,6 @@ export function PayableLines() {
   const theme = useThemeTokens();
   const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
   const lines = usePaymentDialog((dialog) => dialog.payableItems);
-  // A paid line keeps its place until the taps have ceased, or the next one would move up under the finger.
-  const rested = useRested(lines).map(
-    (line) => lines.find((own) => isCopyOf(line, own)) ?? { ...line, remainingQuantity: 0 },
-  );
   const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const { isTablet, screenHeight } = useDeviceType();
   const rows = (
@@ -33,7 +28,10 @@ export function PayableLines() {
           Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
         </AppText>
       ) : null}
-      <LineRows lines={rested} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
+      {/* The next line moves up under the finger when one has been paid. */}
+      <TapPause cause={lines.map((line) => line.productId).join()}>
+        <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
+      </TapPause>
     </ScrollView>
   );
   // One row or two, and half of the next, which shows that more follow. On a payment terminal, another row would push the
@@ -46,7 +44,7 @@ export function PayableLines() {
         <AppText weight="semibold">{`Adisyon: ${ticketNumber || '-'}`}</AppText>
         <Badge text="Ödeme Bekleyenler" tone="warning" />
       </View>
-      {rested.length ? rows : <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />}
+      {lines.length ? rows : <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />}
     </>
   );
 }

@@ -32,11 +32,13 @@ export function PaymentTypes() {
   );
   const disabled = usePaymentDialog((dialog) => dialog.isPaymentDisabled);
   const rest = usePaymentDialog((dialog) => dialog.ticket.remainingAmount);
+  const isProcessing = usePaymentDialog((dialog) => dialog.isProcessing);
   const [seenRest, setSeenRest] = useState(rest);
   useEffect(() => {
+    if (isProcessing) return;
     const timer = setTimeout(() => setSeenRest(rest), 2000);
     return () => clearTimeout(timer);
-  }, [rest]);
+  }, [rest, isProcessing]);
   // After a part payment the amount is the whole rest again, which an impatient tap on the same button would pay.
   const isRepeated = usePaymentDialog(
     ({ selectedItems, currentAmount }) =>
