@@ -470,14 +470,13 @@ test("a table's bill keeps the prices of its own hall, whichever hall the table 
 
 test("after another counter's order, the next one is sold at this till's own counter", async () => {
   const till = await startTill();
-  const other = { ...COUNTER, id: 'bufe', name: 'Büfe' };
+  const other = { ...COUNTER, id: 'paket', name: 'Büfe' };
   useDepartmentStore.getState().deptSetDepartments([COUNTER, other]);
   await till.open({ department: COUNTER });
   await tap('cay');
   await press(() => getSaleScreenState().setSelectedDepartment(other));
-  expect(edited().products).toHaveLength(1);
-  await press(() => actions.onPaymentComplete({ ...edited(), payments: [{ id: 'cash' }] }));
-  await waitFor(() => expect(getSaleScreenState().selectedDepartment?.id).toBe(COUNTER.id), SLOW);
+  await press(actions.handleCloseTicket);
+  expect(getSaleScreenState().selectedDepartment?.id).toBe(COUNTER.id);
 });
 
 test('a slow send shows on its button, which works again after a refusal', async () => {

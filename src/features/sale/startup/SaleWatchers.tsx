@@ -1,8 +1,6 @@
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { noteUnsentLines } from '@/core/session/otherTabs';
-import { DepartmentType } from '@/core/types/departmentType';
-import { findDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
@@ -18,7 +16,6 @@ export function SaleWatchers() {
   usePendingTicketsCount();
   useMandatoryTagDialog();
   usePageLeaveWarning();
-  useOwnCounter();
   // The same checks as "Geri", so that the back key does not discard an order silently.
   useHardwareBack(useSaleActions().handleBack);
   return null;
@@ -51,19 +48,6 @@ function useMandatoryTagDialog(): void {
   useEffect(() => {
     if (missing && !isOpen) onSelectTicketTagGroup(missing);
   }, [missing, isOpen, onSelectTicketTagGroup]);
-}
-
-/** After another counter's order, the next one is sold at the till's own. */
-function useOwnCounter(): void {
-  const { reopenScreen } = useSaleActions();
-  const isReady = useSaleStore((sale) => !sale.saleLoading);
-  const isNew = useTicketValue(({ id, products }) => !id && !products.length);
-  useEffect(() => {
-    const { deptSelectedDepartment: selected, deptDepartments } = useDepartmentStore.getState();
-    if (!isReady || !isNew || selected?.type !== DepartmentType.Takeaway) return;
-    const department = findDepartment(deptDepartments, selected.type);
-    if (department && department.id !== selected.id) reopenScreen({ department });
-  }, [isReady, isNew, reopenScreen]);
 }
 
 /** While lines are unsent, the browser asks before it closes the page, and another tab asks before it locks the till. */

@@ -2,9 +2,10 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import type { Product } from '@/data/menu/menuTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import type { SaleDepartment } from '../departmentStore';
+import { findDepartment, selectDepartment } from '../departmentMenu';
+import { type SaleDepartment, useDepartmentStore } from '../departmentStore';
 import { reportTo } from '../report';
-import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { refuseWaiting, type SaleVisit, withTicketLock } from '../saleVisit';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { storeTicket } from './storeTicket';
 
@@ -60,9 +61,21 @@ export const emptyTicketOf = (department?: SaleDepartment | null): Ticket => ({
 export const startTicket = (ticket: Ticket): void =>
   useTicketProductSelectionStore.getState().tktResetTicketAndClearSelection(ticket);
 
-/** Starts the next order after this one, which may have been on hold. Leaves the ticket of a later visit alone. */
+/**
+ * Starts the next order after this one, which may have been on hold or another counter's. Leaves the ticket of a later
+ * visit alone.
+ */
 export function startNextTicket({ selectedDepartment, visit, updatePendingTicketsCount }: TicketOperation) {
-  if (!visit.isOver) startTicket(emptyTicketOf(selectedDepartment));
+  if (!visit.isOver) {
+    const { deptDepartments } = useDepartmentStore.getState();
+    const own = findDepartment(deptDepartments, selectedDepartment?.type) ?? selectedDepartment;
+    if (own && own.id !== selectedDepartment?.id) {
+      // What was tapped meanwhile has the other counter's prices.
+      refuseWaiting(visit);
+      selectDepartment(own);
+    }
+    startTicket(emptyTicketOf(own));
+  }
   void updatePendingTicketsCount();
 }
 
