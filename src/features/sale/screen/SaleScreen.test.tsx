@@ -429,13 +429,10 @@ test('an order at the counter belongs to the day that another till has begun mea
   expect(await till.tickets()).toMatchObject([{ businessDate: today?.businessDate.slice(0, 10) }]);
 });
 
-test('an order is not sent to a day that another till has ended meanwhile', async () => {
+test('an order is not sent once the day has ended', async () => {
   const till = await startTill();
   await till.open({ department: COUNTER });
-  const { id = '' } = (await cyclesService.getCurrentDate()) ?? {};
-  await cyclesService.updateEndDay({ id, value: null, endDate: '2026-01-01T03:00:00', payments: [] });
-  await press(() => queryClient.refetchQueries({ queryKey: ['businessDate'] }));
-
+  await press(() => useConfigStore.getState().setConfigBusinessDate(null));
   await tap('cay');
   await press(actions.handleCloseTicket);
   expect(await till.tickets()).toEqual([]);

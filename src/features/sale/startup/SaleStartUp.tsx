@@ -30,10 +30,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useArrivalAndDeparture();
   usePavoAtEntry();
   const branchId = useSelectedBranchId();
-  const businessDate = useBusinessDateQuery(branchId);
-  // A null from the cache may be older than the day that has been started since.
-  const isDayOver = businessDate.data === null && businessDate.isFetchedAfterMount && businessDate.isSuccess;
-  const businessDateData = isDayOver ? null : (businessDate.data ?? undefined);
+  const businessDateData = useBusinessDateQuery(branchId).data;
   const paymentTypesData = usePaymentTypesQuery().data;
   const currenciesData = useCurrenciesQuery().data;
   const printers = usePrintersQuery(branchId);

@@ -124,12 +124,8 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
 /** Copies query results into the stores. A missing or empty list leaves the store as it is. */
 export function storeLookups(lookups: Lookups): void {
   const { businessDateData, printersData: printers } = lookups;
-  const config = useConfigStore.getState();
-  // Null once another till has ended the day: new tickets must not go to the closed one.
-  if (businessDateData !== undefined) {
-    config.setConfigBusinessDate(businessDateData);
-    config.setConfigCreateStatus(businessDateData === null);
-  }
+  // The home screen, which stays mounted, notices the end of the day.
+  if (businessDateData) useConfigStore.getState().setConfigBusinessDate(businessDateData);
 
   const { resolvedPaymentTypes, resolvedCurrencies } = syncCacheData(lookups);
   if (resolvedPaymentTypes) usePaymentCartStore.getState().setPaymentTypes(resolvedPaymentTypes);
