@@ -472,7 +472,7 @@ test("after another counter's order, the next one is sold at this till's own cou
   await till.open({ department: COUNTER });
   await tap('cay');
   await press(() => getSaleScreenState().setSelectedDepartment(other));
-  await press(actions.handleCloseTicket);
+  await press(actions.handleHoldTicket);
   expect(getSaleScreenState().selectedDepartment?.id).toBe(COUNTER.id);
 });
 

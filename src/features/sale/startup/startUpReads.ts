@@ -7,7 +7,7 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import type { SalesMenu } from '@/data/menu/menuTypes';
 import { queryKeys } from '@/data/queryKeys';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { findDepartment, heldMenuOf } from '@/features/ticket/departmentMenu';
+import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { extractProductsFromCategories } from '@/features/ticket/menu/menuDisplay';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -27,9 +27,8 @@ const NO_MENU: Refusal = {
 
 /** The route's own record is used only while the store has no departments. */
 export function chooseDepartment(departments: SaleDepartment[], wanted: RouteParams['department']) {
-  const { deptSelectedDepartment: selected } = useDepartmentStore.getState();
-  const own = findDepartment(departments, selected?.type);
-  const held = departments.find(({ id }) => id === wanted?.id) ?? own ?? departments[0];
+  const wantedId = wanted?.id ?? useDepartmentStore.getState().deptSelectedDepartment?.id;
+  const held = departments.find(({ id }) => id === wantedId) ?? departments[0];
   if (held) return { departments, selectedDepartment: held };
   if (!wanted?.id) return null;
   const type = typeof wanted.type === 'number' ? wanted.type : DepartmentType.AlaCarte;

@@ -15,7 +15,6 @@ import { useTicketValue } from '../saleSelectors';
 export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => unknown): void {
   const isReady = useSaleStore((sale) => !sale.saleLoading);
   const isIdle = useTicketValue((ticket) => ticket.products.every((line) => line.isSendDb));
-  // Null while another department's menu is held.
   const categories = useDepartmentStore((dept) => heldMenuOf(dept.deptSelectedDepartment?.id));
   const priceLists = useDepartmentStore((dept) => dept.deptPriceLists);
   const menu = useMemo(() => ({ categories, priceLists }), [categories, priceLists]);
@@ -25,11 +24,12 @@ export function useCurrentMenu(readMenu: () => unknown, readPriceLists: () => un
     if (!isReady) return;
     // The start-up has shown the first one.
     shown.current ??= menu;
-    if (!isIdle || !menu.categories || shown.current === menu) return;
+    if (!isIdle || shown.current === menu) return;
     shown.current = menu;
     const { saleSelectedCategory, saleSelectedSubCategory } = useSaleStore.getState();
-    const products = extractProductsFromCategories(menu.categories);
-    showMenu({ categories: menu.categories, products }, menu.priceLists ?? [], {
+    // Nothing is sold while the menu of the department is read. If it is cached, it has just been stored.
+    const held = heldMenuOf(useDepartmentStore.getState().deptSelectedDepartment?.id) ?? [];
+    showMenu({ categories: held, products: extractProductsFromCategories(held) }, menu.priceLists ?? [], {
       categoryId: saleSelectedCategory?.id,
       subCategoryId: saleSelectedSubCategory?.id,
     });
