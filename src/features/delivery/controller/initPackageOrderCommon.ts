@@ -28,7 +28,9 @@ export async function initPackageOrderCommon(branchId: string, options: StartUpO
       : await loadDepartments(branchId, isCurrent);
     if (!isCurrent()) return;
 
-    const target = chooseDepartment(departments, options);
+    const routeId = options.getRouteDepartmentId() ?? undefined;
+    const found = findDepartment(departments, DepartmentType.Package, routeId);
+    const target = found ?? options.selectedDepartment ?? departments[0];
     selectDepartment(target ?? null);
     useDepartmentStore.getState().deptSetPackageInitBatch({
       selfServiceTicketStatus: false,
@@ -43,14 +45,4 @@ export async function initPackageOrderCommon(branchId: string, options: StartUpO
     showFailure(error, 'Veriler yüklenirken bir hata oluştu');
   }
   if (isCurrent()) pkgBatchSetInit(batch);
-}
-
-function chooseDepartment(departments: SaleDepartment[], options: StartUpOptions) {
-  const routeId = String(options.getRouteDepartmentId());
-  return (
-    departments.find(({ id }) => String(id) === routeId) ??
-    findDepartment(departments, DepartmentType.Package) ??
-    options.selectedDepartment ??
-    departments[0]
-  );
 }
