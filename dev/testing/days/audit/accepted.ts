@@ -180,21 +180,24 @@ export const wasNamed = (
   );
 };
 
-/** The till that returned a dish lost power, or a printer was off, before the kitchen had heard of it. */
+/** The till that returned a dish or cancelled its bill lost power, or a printer was off, before the kitchen had heard of it. */
 export function isReturnUntold(
-  { powerCuts, slips, failedSlips }: Restaurant,
+  restaurant: Restaurant,
   { changes }: Book,
   order: Order,
+  lines: Line[],
 ): boolean {
-  const isOwn = ({ lines }: Slip) => order.marks.some((mark) => lines.some((row) => shows(row, mark)));
+  const { requests, powerCuts, slips, failedSlips } = restaurant;
+  const ids = ticketIdsOf(restaurant, lines);
+  const returns = changes.filter((change) => change.order === order && change.state === 'Returned');
+  const cancels = requests.filter((request) => /\/cancel$/.test(request.path) && isAbout(request, ids));
+  const isOwn = (slip: Slip) => order.marks.some((mark) => slip.lines.some((row) => shows(row, mark)));
   const faults = [...powerCuts, ...failedSlips.filter(isOwn)];
-  return changes
-    .filter((change) => change.order === order && change.state === 'Returned')
-    .some(({ till, at }) => {
-      const isNext = (moment: Moment) => moment.till === till && moment.at > at;
-      const told = slips.find((slip) => isNext(slip) && isOwn(slip))?.at ?? Infinity;
-      return faults.some((fault) => isNext(fault) && fault.at < told);
-    });
+  return [...returns, ...cancels].some(({ till, at }) => {
+    const isNext = (moment: Moment) => moment.till === till && moment.at >= at;
+    const told = slips.find((slip) => isNext(slip) && isOwn(slip))?.at ?? Infinity;
+    return faults.some((fault) => isNext(fault) && fault.at < told);
+  });
 }
 
 /** The till died before it had noted what it printed. It prints again after a restart. */

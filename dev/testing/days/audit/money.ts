@@ -145,7 +145,7 @@ function owedFor({ orderOf }: Book, { products, tags, discounts, departmentId }:
 }
 
 function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
-  const { slips, failedSlips, settlements, has } = restaurant;
+  const { slips, failedSlips, settlements, bookings, has } = restaurant;
   // The template of receipts leaves out the orders of delivery platforms.
   if (has('no receipts') || has('no print service') || ticket.platformName) return [];
   const desk = restaurant.cashDeskOf(ticket.departmentId);
@@ -158,11 +158,19 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
     return isNamed && printer === desk && lines.some((line) => line.trim() === 'ODEME FISI');
   };
   const receipts = slips.filter(isOwn);
-  const onAccount = sum(
-    ticket.payments.map((each) => (each.paymentTypeId === 'cari' ? kurus(each.amount) : 0)),
+  // A merge may have brought some.
+  const accounts = bookings.filter(
+    ({ isOnAccount, ticketId, paymentId }) =>
+      isOnAccount && (ticketId === ticket.id || ticket.payments.some(({ id }) => id === paymentId)),
   );
-  const isForOpenBill = ({ lines }: Slip) =>
-    lines.some((line) => line.startsWith('Kalan Tutar') && kurus(Number(line.split(' ').at(-1))) > onAccount);
+  const isForOpenBill = ({ lines, at }: Slip) => {
+    const onAccount = sum(
+      accounts.filter(({ cancelledAt = Infinity }) => at < cancelledAt).map((each) => each.kurus),
+    );
+    return lines.some(
+      (line) => line.startsWith('Kalan Tutar') && kurus(Number(line.split(' ').at(-1))) > onAccount,
+    );
+  };
   if (receipts.some(isForOpenBill)) return [`receipt for an open bill: ${name}`];
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);

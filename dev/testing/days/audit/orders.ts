@@ -142,7 +142,7 @@ function checkCooked(
   const isAccepted =
     isInterrupted ||
     isRaced ||
-    isReturnUntold(restaurant, book, order) ||
+    isReturnUntold(restaurant, book, order, lines) ||
     (isHeld && (wasHoldLost(restaurant, order, lines) || wasRecallCut(restaurant, lines)));
   return cooked > most && !showsAll && !isAccepted ? [`cooked twice: ${name}`] : [];
 }

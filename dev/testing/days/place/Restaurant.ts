@@ -33,6 +33,7 @@ export interface Booking extends Moment {
   paymentId: string;
   ticketId: string;
   kurus: number;
+  isOnAccount: boolean;
   /** Of the terminal's charge. */
   reference?: string;
   /** What the waiter was doing. */
@@ -179,13 +180,14 @@ export class Restaurant {
     for (const { id: ticketId, isPaid } of open) if (isPaid) this.settlements.push({ ...moment, ticketId });
     const book = (
       ticketId: string,
-      { id: paymentId, amount, mediatorPaymentReference: reference }: Payment,
+      { id: paymentId, amount, paymentTypeId, mediatorPaymentReference: reference }: Payment,
     ) =>
       this.bookings.push({
         ...moment,
         paymentId,
         ticketId,
         kurus: kurus(amount),
+        isOnAccount: paymentTypeId === 'cari',
         reference,
         deed,
       });

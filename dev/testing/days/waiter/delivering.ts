@@ -15,7 +15,8 @@ export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
   if (till.terminalId !== 'kasa' || !hasPackages) return;
   await waiter.toPlan();
   const wanted = waiter.newOrders(deed);
-  restaurant.placeOrder(wanted, deed.dice % 2 > 0);
+  const isMissed = deed.dice % 2 > 0;
+  restaurant.placeOrder(wanted, isMissed);
   till.app?.stack.navigate('PackageOrderScreen');
   await waiter.settle();
   waiter.arrive();
@@ -23,8 +24,7 @@ export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
     await waiter.press(dice() < 0.2 ? 'Iptal Et' : STEPS, { patience: 1000, isTwice: deed.isDoubleTap });
   await waiter.press('Sipariş detayı', { patience: 1000 });
   if (!waiter.isAtSale() || !waiter.lines.length) return;
-  // A missed order has printed by itself, and would come again.
-  if (dice() < 0.5 && wanted.some(({ printsByHand }) => printsByHand)) await printSlips(waiter);
+  if (!isMissed && dice() < 0.5) await printSlips(waiter);
   if (dice() < 0.5) await addAndSend(waiter, { ...deed, no: deed.no + 100 });
   if (!waiter.isAtSale() || !waiter.lines.length || dice() < 0.3) return;
   const isNew = waiter.ticket?.orderStatus === 'New';
