@@ -51,7 +51,8 @@ export async function closeAll(waiter: Waiter): Promise<void> {
       ? await waiter.open(ticket.tableName, ticket.ticketNumber)
       : await openAtCounter(waiter, ticket);
     if (!isFound || waiter.ticket?.id !== ticket.id) {
-      book.problems.push(`cannot open: ${name} at closing time`);
+      // The till may have booked its payment on the way.
+      if (isOpen(ticket)) book.problems.push(`cannot open: ${name} at closing time`);
       continue;
     }
     if (waiter.due > 0) await payAll(waiter, { dice: 1, isDoubleTap: false });

@@ -19,6 +19,8 @@ export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
   restaurant.placeOrder(wanted, isMissed);
   till.app?.stack.navigate('PackageOrderScreen');
   await waiter.settle();
+  // The cloud tells a till that was off again, but its stand-in does not.
+  if (!waiter.isOn()) for (const order of wanted) order.printsByHand = true;
   waiter.arrive();
   for (let taps = Math.floor(dice() * 4); taps > 0; taps--)
     await waiter.press(dice() < 0.2 ? 'Iptal Et' : STEPS, { patience: 1000, isTwice: deed.isDoubleTap });

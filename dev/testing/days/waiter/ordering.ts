@@ -57,8 +57,9 @@ export async function addAndSend(waiter: Waiter, deed: Deed): Promise<void> {
   const wanted = waiter.newOrders(deed);
   for (const order of wanted) await waiter.add(order);
   await waiter.press(/^(GÖNDER|KAPAT)$/);
-  if (!waiter.isOn()) return;
-  if (wanted.every((order) => waiter.linesOf(order).every(({ isSendDb }) => isSendDb))) confirm(wanted);
+  const isSent =
+    waiter.isOn() && wanted.every((order) => waiter.linesOf(order).every((line) => line.isSendDb));
+  if (isSent) confirm(wanted);
 }
 
 export async function holds(waiter: Waiter, deed: Deed): Promise<void> {
