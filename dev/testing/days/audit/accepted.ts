@@ -91,25 +91,21 @@ export const wasHoldLost = (restaurant: Restaurant, { till }: Order, lines: Line
   );
 
 /** A till lost power as it took the order off hold, and another one did so before the first could read it again. */
-export const wasRecallCut = ({ requests, powerCuts }: Restaurant, lines: Line[]): boolean =>
-  powerCuts.some(({ till, at }) => {
-    const ids = lines.map(({ ticketId }) => ticketId);
-    const own = requests.filter((request) => request.till === till && isAbout(request, ids));
-    const isNext = (request: Request) => request.at > at + LONGEST_REQUEST && !request.fault;
-    const read = own.find(isNext)?.at ?? Infinity;
+export const wasRecallCut = ({ requests, powerCuts }: Restaurant, lines: Line[]): boolean => {
+  const ids = lines.map(({ ticketId }) => ticketId);
+  const own = requests.filter((request) => isAbout(request, ids));
+  return powerCuts.some(({ till, at }) => {
+    const isSeen = (request: Request) => request.till === till && request.at > at + LONGEST_REQUEST;
+    const end = own.find(isSeen)?.at ?? Infinity;
     return (
-      own.some((request) => request.at <= at && request.at > at - LONGEST_WRITE) &&
-      requests.some(
+      own.some((request) => request.till === till && request.at <= at && request.at > at - LONGEST_WRITE) &&
+      own.some(
         (request) =>
-          /recall$/.test(request.path) &&
-          isWrite(request) &&
-          isAbout(request, ids) &&
-          request.till !== till &&
-          request.at > at &&
-          request.at < read,
+          request.till !== till && request.at > at && request.at < end && /recall$/.test(request.path),
       )
     );
   });
+};
 
 /** What can lower the amount that a ticket owes. */
 const REDUCTION =
@@ -162,17 +158,13 @@ export const wasNamed = (
   printers: string[],
 ): boolean => {
   const ids = [...marks, ...ticketIdsOf(restaurant, lines)];
-  const isNamed = (text: string) =>
-    text.split('; ').some(
-      (slip) =>
-        // Before its number has come, an order at the counter has no name.
-        printers.some((printer) => ` ${slip}`.includes(` ${printer}: `)) &&
-        // On payment, a slip with the whole bill is named like a receipt.
-        [lines[0]?.productName, 'Mutfak Fişi', 'Bar Fişi'].some((name) => slip.includes(String(name))),
-    );
+  // On payment, a slip with the whole bill is named like a receipt.
+  const names = [lines[0]?.productName, 'Mutfak Fişi', 'Bar Fişi'].join('|');
+  // Before its number has come, an order at the counter has no name.
+  const named = new RegExp(`(^|[,;] )(${printers.join('|')}): [^;]*(${names})`);
   return restaurant.errors.some(
     ({ till, at, text }) =>
-      isNamed(text) &&
+      named.test(text) &&
       restaurant.requests.some(
         (request) =>
           request.till === till && request.at < at && request.at > at - 60_000 && isAbout(request, ids),
