@@ -13,7 +13,7 @@ async function changePrice(waiter: Waiter, deed: Deed): Promise<void> {
   const order = line && book.orderOf(line);
   if (!order || till.restaurant.lines.filter((own) => book.orderOf(own) === order).length > 1) return;
   await waiter.select(line);
-  if (!(await waiter.press('Fiyat Degistir', { patience: 1000 }))) return;
+  if (!(await waiter.press('Fiyat Degistir', { patience: 1000, isCareful: true }))) return;
   const price = deed.dice % 3 ? '15' : '300';
   await waiter.type(price);
   order.doubtfulPrice = kurus(Number(price));
