@@ -92,19 +92,19 @@ export async function changeLine(
   return false;
 }
 
-export async function changeSome(waiter: Waiter, kind: LineChange, deed: Deed): Promise<void> {
-  const { line, units } = chooseLine(waiter, deed);
-  await changeLine(waiter, kind, line, units, deed.isDoubleTap);
-}
+/** On the ticket that is open. */
+export const changeSome =
+  (kind: LineChange) =>
+  async (waiter: Waiter, deed: Deed): Promise<void> => {
+    const { line, units } = chooseLine(waiter, deed);
+    await changeLine(waiter, kind, line, units, deed.isDoubleTap);
+  };
 
 const changeWith =
   (kind: LineChange) =>
   async (waiter: Waiter, deed: Deed): Promise<void> => {
-    if (await waiter.open(deed.table)) await changeSome(waiter, kind, deed);
+    if (await waiter.open(deed.table)) await changeSome(kind)(waiter, deed);
   };
-
-/** On the ticket that is open. */
-export const giftLine = (waiter: Waiter, deed: Deed): Promise<void> => changeSome(waiter, GIFT, deed);
 
 export const gifts = changeWith(GIFT);
 export const returns = changeWith(RETURN);

@@ -22,8 +22,8 @@ async function changePrice(waiter: Waiter, deed: Deed): Promise<void> {
 }
 
 const CORRECTIONS: ((waiter: Waiter, deed: Deed) => Promise<void>)[] = [
-  (waiter, deed) => changeSome(waiter, RETURN, deed),
-  (waiter, deed) => changeSome(waiter, GIFT, deed),
+  changeSome(RETURN),
+  changeSome(GIFT),
   changePrice,
 ];
 

@@ -1,7 +1,7 @@
 import { markOf, type Order } from '../book';
 import type { Deed } from '../deeds';
 import type { Button } from '../place/drawn';
-import { giftLine, printSlips } from './changing';
+import { changeSome, GIFT, printSlips } from './changing';
 import { splitLine } from './moving';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
@@ -111,7 +111,7 @@ const HELD_ORDER_DEEDS: ((waiter: Waiter, deed: Deed) => Promise<unknown>)[] = [
   // Changes its mind on the table plan.
   (waiter) => waiter.press('Masa Sec', { patience: 1000 }),
   splitLine,
-  giftLine,
+  changeSome(GIFT),
 ];
 
 export async function recalls(waiter: Waiter, deed: Deed): Promise<void> {
