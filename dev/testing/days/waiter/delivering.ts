@@ -29,7 +29,7 @@ export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
   if (!isMissed && dice() < 0.5) await printSlips(waiter);
   if (dice() < 0.5) await addAndSend(waiter, { ...deed, no: deed.no + 100 });
   if (!waiter.isAtSale() || !waiter.lines.length || dice() < 0.3) return;
-  const isNew = waiter.ticket?.orderStatus === 'New';
   // Then the kitchen gets it without being asked.
-  if ((await payAll(waiter, deed)) && isNew) for (const order of wanted) order.printedUnits = order.units;
+  const isPrinted = waiter.ticket?.orderStatus === 'New' && restaurant.has('order slips show the whole bill');
+  if ((await payAll(waiter, deed)) && isPrinted) for (const order of wanted) order.printedUnits = order.units;
 }
