@@ -24,7 +24,7 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   gcTime?: number;
   /** How often a mounted query repeats a failed read. Defaults to once. */
   retry?: number;
-  /** When a mounted query is read again, in a hidden window too. */
+  /** After how long a mounted query is read again. */
   refetchInterval?: (query: Pick<Query, 'state'>) => number | false;
   /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
@@ -76,7 +76,6 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       ...(description.retry === undefined ? {} : { retry: description.retry }),
       refetchOnMount: description.refetchOnMount ?? true,
       refetchInterval: description.refetchInterval,
-      refetchIntervalInBackground: true,
       placeholderData: description.keepPrevious ? keepPreviousData : undefined,
     });
   };

@@ -5,7 +5,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useBusinessDateQuery } from './workPeriodQueries';
 
-test('the business date is read every minute, less often during an outage, and again after it', async () => {
+test('the business date is read every few minutes, during an outage and after it', async () => {
   jest.useFakeTimers();
   const day = answer({ businessDate: '2026-03-10T00:00:00', endDate: null });
   const get = jest.spyOn(httpService, 'get').mockResolvedValue(day);
@@ -15,13 +15,12 @@ test('the business date is read every minute, less often during an outage, and a
     return get.mock.calls.length;
   };
   const { unmount } = renderQuery(() => useBusinessDateQuery('b1'));
-  expect(await readsIn(10)).toBeGreaterThan(8);
+  expect(await readsIn(60)).toBeLessThan(22);
   get.mockResolvedValue(noAnswer);
   // Each failed read is three requests.
-  expect(await readsIn(60)).toBeLessThan(3 * 18);
+  expect(await readsIn(60)).toBeLessThan(3 * 22);
   get.mockResolvedValue(day);
-  expect(await readsIn(5)).toBeGreaterThan(0);
-  expect(await readsIn(10)).toBeGreaterThan(8);
+  expect(await readsIn(4)).toBeGreaterThan(0);
   unmount();
   queryClient.clear();
 });

@@ -1,6 +1,6 @@
 import { keepPreviousData, type UseQueryResult, useIsFetching, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { FIVE_MINUTES, queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
+import { queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
 import type { BusinessDate } from '@/core/session/configStore';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
@@ -8,13 +8,9 @@ import { cyclesService, NO_BUSINESS_DATE, readCurrentCycle } from './cyclesServi
 import type { Cycle } from './workPeriodTypes';
 
 const FIVE_SECONDS = 5000;
-const ONE_MINUTE = 60_000;
-export const THREE_MINUTES = 3 * ONE_MINUTE;
+export const THREE_MINUTES = 3 * 60_000;
 
-/**
- * Null if the branch has no work period. The branch id only selects the cache entry. A till stays on for days, while
- * another ends the day and begins the next. Thousands of tills ask, so they do it less often the longer the cloud is down.
- */
+/** Null if the branch has no work period. The branch id only selects the cache entry. */
 export const useBusinessDateQuery = createQuery({
   key: (branchId?: string, _enabled?: boolean) => queryKeys.businessDate(branchId),
   read: (_branchId?: string, _enabled?: boolean) => readCurrentCycle(),
@@ -22,10 +18,8 @@ export const useBusinessDateQuery = createQuery({
   when: (branchId?: string, enabled?: boolean) => enabled !== false && Boolean(branchId),
   staleTime: THIRTY_SECONDS,
   retry: 2,
-  refetchInterval: ({ state: { dataUpdatedAt, errorUpdatedAt } }) => {
-    const outage = dataUpdatedAt && errorUpdatedAt - dataUpdatedAt;
-    return Math.min(Math.max(outage, ONE_MINUTE), FIVE_MINUTES);
-  },
+  // A till stays on for days, while another ends the day and begins the next.
+  refetchInterval: () => THREE_MINUTES,
   failureText: NO_BUSINESS_DATE,
 });
 

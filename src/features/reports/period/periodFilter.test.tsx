@@ -89,7 +89,7 @@ describe('useReportFilter', () => {
   it('offers the next work day where the reports stay open', async () => {
     const { result } = openOn('2025-03-06');
     jest.spyOn(httpService, 'get').mockResolvedValue(answer({ businessDate: '2025-03-07T00:00:00' }));
-    await act(() => jest.advanceTimersByTimeAsync(61_000));
+    await act(() => jest.advanceTimersByTimeAsync(181_000));
     act(() => result.current.selectReportPeriod(PERIOD.WORK_DAY));
     expect(result.current.dateString).toBe('07.03.2025');
   });
