@@ -50,7 +50,7 @@ test.each([
   expect(errors && Object.keys(errors)).toEqual(invalidFields);
 });
 
-test.each(['+90 555 123 45 67', '+90 0555 123 45 67', '0555 123 45 67'])(
+test.each(['+90 555 123 45 67', '+90 0555 123 45 67', '0090 555 123 45 67', '0555 123 45 67'])(
   '%s is a national number',
   (text) => {
     expect(toNationalPhone(text)).toBe(form.phoneNumber);

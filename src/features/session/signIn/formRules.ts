@@ -59,7 +59,7 @@ const MAX_PASSWORD = 12;
 export const toNationalPhone = (text: string) =>
   text
     .replace(/\D/g, '')
-    .replace(/^(90|0)0*(?=\d{10}$)/, '0')
+    .replace(/^(0*90|0)0*(?=\d{10}$)/, '0')
     .slice(0, PHONE_LENGTH);
 
 /** Errors that are checked only on submit. */

@@ -55,7 +55,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
             label="Telefon"
             placeholder="5XX XXX XX XX"
             keyboardType="phone-pad"
-            maxLength={15}
+            maxLength={20}
             {...text('phoneNumber')}
           />
           <TextField

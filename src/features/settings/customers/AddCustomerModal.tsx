@@ -55,9 +55,8 @@ function NewCustomerForm({
           accessibilityLabel={PHONE_LABELS[at]}
           placeholder="5554443322"
           keyboardType="phone-pad"
-          maxLength={15}
           {...text('phoneNumber')}
-          onChangeText={(typed) => set({ phoneNumber: digitsOf(typed) })}
+          onChangeText={(typed) => set({ phoneNumber: digitsOf(typed).slice(0, 15) })}
           style={ns.flex1}
         />
       </View>

@@ -40,7 +40,7 @@ export const EditUserModalInner = whileVisible(function EditUser({
             placeholder="0555XXXXXXX"
             keyboardType="phone-pad"
             autoComplete="off"
-            maxLength={15}
+            maxLength={20}
             {...fields.text('phoneNumber')}
           />
           <PinField {...fields} />
