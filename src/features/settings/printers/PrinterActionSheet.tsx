@@ -26,7 +26,7 @@ export function PrinterActionSheet({ printer, onEdit, onClose }: PrinterActionSh
   const remove = ({ id, name }: Printer) =>
     confirmAndDelete(() => deletion.mutateAsync(id), {
       title: 'Yazıcı Sil',
-      question: `"${name}" yazıcısını silmek istediğinizden emin misiniz?\n\nFişleri artık basılmaz. Yeniden eklerseniz yönlendirmelerini yönetim panelinde kurmanız gerekir. Cihaz değiştiyse "Düzenle" ile adresini değiştirin.`,
+      question: `"${name}" yazıcısını silmek istediğinizden emin misiniz?\n\nYönlendirmeleri de silinir ve fişleri artık basılmaz. Cihaz değiştiyse "Düzenle" ile adresini değiştirin.`,
       success: 'Yazıcı başarıyla silindi.',
       failure: 'Yazıcı silinirken bir hata oluştu.',
     });
