@@ -24,7 +24,7 @@ test('a new customer can have a ticket booked to the account', async ({ page }) 
   await press(page, 'Yeni Ekle');
   await field(page, 'Ad *').fill('Gül');
   await field(page, 'Soyad *').fill('Işık');
-  await field(page, 'Telefon *').fill('555 444 33 22');
+  await field(page, 'Telefon *').fill('+90 555 444 33 22');
   await press(page, 'Adres Ekle');
   await field(page, 'Adres').fill('Bahariye Cad. No: 3');
   await saveDialog(page, 'Adres Ekle/Düzenle');
