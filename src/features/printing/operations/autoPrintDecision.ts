@@ -56,12 +56,10 @@ export function decideAutoPrint(
     // A return makes every other template print, but an open ticket must not get its payment receipt.
     return { shouldPrint: false, reason: 'printTrigger=3 but ticket is not paid' };
   }
-  if (settings?.printTrigger === PrintTrigger.NewLineAdded && !newItemsCount && !voidedOrGiftedCount) {
-    // The payment of a delivery platform's order must not bring its order slip again.
-    return { shouldPrint: false, reason: 'printTrigger=2 but newItemsCount=0' };
-  }
-  const shouldPrint = autoPrintControl(settings, newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder);
   const [isExplained, reason] = explain(settings, conditions);
+  // The payment of a delivery platform's order must not bring its order slip again.
+  if (settings?.printTrigger === PrintTrigger.NewLineAdded) return { shouldPrint: isExplained, reason };
+  const shouldPrint = autoPrintControl(settings, newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder);
   if (shouldPrint !== isExplained) {
     traceWarning('[PrintOps] auto print parity mismatch (explain vs control)', { reason, ...conditions });
   }
