@@ -48,25 +48,22 @@ function mayRecall(): boolean {
 const isOfOtherBranch = ({ branchId }: ReportTicket): boolean =>
   Boolean(branchId) && branchId !== useBTMStore.getState().selectedBranch?.id;
 
-async function openInSale(
-  { id: ticketId, department: reported, status }: ReportTicket,
-  screen: RecallScreen,
-) {
+async function openInSale({ id: ticketId, ...reported }: ReportTicket, screen: RecallScreen) {
   const [ticket, departments] = await Promise.all([
     ticketService.getTicketById(ticketId),
     departmentService.getAllDepartments(),
   ]);
   if (!screen.isShown()) return;
-  const isCanceled = status === TicketStatus.Canceled;
+  const isCanceled = reported.status === TicketStatus.Canceled;
   const dishes = ticket?.products.filter((line) => isCanceled && unitsToCook(ticketId, line));
   // The guests may have eaten already.
   if (dishes?.length && (await getAlertService().confirm(TO_COOK, 'Mutfak', 'Hazırlansın', 'Hayır')))
     setKitchenState(ticketId, dishes, 'due');
   // The report has no department id, and the department may have been renamed since.
   const sameDepartment =
-    reported &&
-    (departments.find(({ name }) => name === reported.name) ??
-      departments.find(({ type }) => type === reported.type));
+    reported.department &&
+    (departments.find(({ name }) => name === reported.department?.name) ??
+      departments.find(({ type }) => type === reported.department?.type));
   const chosen = sameDepartment ?? departments[0];
   if (!chosen) return getAlertService().error('Departman bilgisi alınamadı. Lütfen tekrar deneyin.');
   // The sale screen compares the type with numbers, and would ask for a table for "Takeaway".
