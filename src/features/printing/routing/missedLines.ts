@@ -94,7 +94,6 @@ export const withMissedLines = (
 export const hasMissedLines = (ticket: Ticket, template: Template, printers: Printer[]): boolean =>
   printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
 
-/** Lets a slip print once more. */
 export function repeatSlip({ id = '', products }: Ticket, template: Template, printers: Printer[]): void {
   for (const slip of printers.map((printer) => toSlipKey(template, printer))) {
     const isPrinted = (line: TicketItem) => !line.isReturned && slipStateOf(id, line, slip);
