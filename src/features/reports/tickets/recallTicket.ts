@@ -68,7 +68,7 @@ async function openInSale({ id: ticketId, ...reported }: ReportTicket, screen: R
   if (!chosen) return getAlertService().error('Departman bilgisi alınamadı. Lütfen tekrar deneyin.');
   // The sale screen compares the type with numbers, and would ask for a table for "Takeaway".
   const department = { ...chosen, type: normalizeDepartmentType(chosen.type) };
-  screen.openSale({ ticketId, department, ...(ticket && { ticket }) });
+  if (screen.isShown()) screen.openSale({ ticketId, department, ...(ticket && { ticket }) });
 }
 
 /** The listed status may be out of date now, and would offer to recall an open ticket again. */

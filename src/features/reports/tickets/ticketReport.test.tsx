@@ -13,6 +13,7 @@ import { ReportPeriod } from '@/data/reports/reportTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { useReportStore } from '../store/reportStore';
+import { recallTicket } from './recallTicket';
 import { TicketDetailReportPageInner } from './TicketDetailReportPage';
 
 const mockNavigation = { navigate: jest.fn() };
@@ -137,6 +138,17 @@ describe('recall', () => {
     hearAlerts(async (text) => isYes || !text.includes('hazırlansın'));
     await recall({ status });
     expect(kitchenStateOf({ id: 't1' } as Ticket, LINE)).toBe(expected);
+  });
+
+  test('of a ticket that is not opened once the till has been locked during the question', async () => {
+    serve([]);
+    setKitchenState('t1', [LINE]);
+    const isShown = jest.fn(() => true);
+    hearAlerts(async (text) => Boolean(isShown.mockReturnValue(!text.includes('hazırlansın'))));
+    const openSale = jest.fn();
+    await recallTicket(ticket(1, { status: 'İptal' }), { isShown, openSale });
+    expect(patch).toHaveBeenCalled();
+    expect(openSale).not.toHaveBeenCalled();
   });
 
   test.each<[string, Partial<RoleFlags>, string, string[], number]>([
