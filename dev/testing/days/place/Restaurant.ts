@@ -75,7 +75,6 @@ export class Restaurant {
   readonly place: Place;
   /** Of the second till. */
   readonly pavo: Custom['pavo'] = {};
-  private readonly platform: { world: string; platform: string };
   private readonly cloud: ReturnType<Bundles['startCloud']>;
 
   constructor(
@@ -85,7 +84,6 @@ export class Restaurant {
   ) {
     this.company = `day-${seed}.test`;
     this.branchId = `${this.company}:kadikoy`;
-    this.platform = { world: this.company, platform: 'trendyol' };
     this.cloud = bundles.startCloud(this.clock.globalsFor('cloud', createDice(seed + 1)));
     this.cloud.onPush((channel, message) => {
       for (const till of this.tills)
@@ -139,16 +137,17 @@ export class Restaurant {
       const category = categories.find(({ products }) => products.some(({ id }) => id === productId));
       const price = this.priceOf('paket', productId);
       Object.assign(order, { price, printsByHand: !isMissed });
-      const about = { productId, categoryId: category?.id, name: productId, note: marks[0] };
-      return { ...about, quantity, price: price / 100 };
+      const name = { productId, name: productId, categoryId: category?.id, note: marks[0] };
+      return { ...name, quantity, price: price / 100 };
     });
     const announce = isMissed ? 'missed_orders' : 'new_order';
-    this.cloud.platformCommands['place-order']({ ...this.platform, lines, announce }, '');
+    const order = { world: this.company, platform: 'trendyol', lines, announce } as const;
+    this.cloud.platformCommands['place-order'](order, '');
   }
 
   /** What the platform has heard. */
   get platformCalls() {
-    return this.cloud.platformCommands['platform-calls'](this.platform);
+    return this.cloud.platformCommands['platform-calls']({ world: this.company, platform: 'trendyol' });
   }
 
   /** The printer with the cash drawer. */

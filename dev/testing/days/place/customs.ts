@@ -39,43 +39,32 @@ const ask =
     for (const group of tagGroups) if (group.id === groupId) group.forceValue = true;
   };
 
-const copy = <Item extends { id: string }>(item: Item, changes: object): Item =>
-  Object.assign(structuredClone(item), { id: `${item.id}-2` }, changes);
+/** The ids of what each department has for itself. */
+const OWN_IDS = /(salon|paket|gelal|ana-menu|-tam|servis|kuver|mutfak|bar|kasa)"/g;
+
+/** The same for a second department, with "-2" after these ids. */
+const copy = <Item>(item: Item): Item => JSON.parse(JSON.stringify(item).replace(OWN_IDS, '$1-2"'));
 
 /** A second department of each type has its own prices, cover charge, kitchen, bar and cash desk. */
 function addDepartments({ catalogue, departments, printing, tagGroups }: Place): void {
-  const [menu] = catalogue.menus.map((own) => copy(own, {}));
-  for (const product of menu?.categories.flatMap(({ products }) => products) ?? []) {
-    product.price *= 1.2;
-    product.portions = product.portions.map((portion) => copy(portion, { price: portion.price * 1.2 }));
-  }
-  if (menu) catalogue.menus.push(menu);
-  for (const group of tagGroups.filter(({ id }) => id === 'servis')) {
-    const cover = { id: 'servis-kuver-2', name: 'Kuver', note: '50', price: 50, serviceFreeType: 'Amount' };
-    tagGroups.push(copy(group, { ticketTags: [...group.ticketTags.slice(0, 1), cover] }));
-  }
-  printing.printers.push(
-    ...printing.printers.map((own) => copy(own, { name: `${own.name} 2`, port: own.port + 10 })),
+  const menus = copy(catalogue.menus);
+  const products = menus.flatMap(({ categories }) => categories).flatMap((category) => category.products);
+  for (const priced of products.flatMap((product) => [product, ...product.portions])) priced.price *= 1.2;
+  catalogue.menus.push(...menus);
+
+  const fees = copy(tagGroups.filter(({ id }) => id === 'servis'));
+  for (const tag of fees.flatMap(({ ticketTags }) => ticketTags))
+    if (tag.id === 'servis-kuver-2') Object.assign(tag, { note: '50', price: 50 });
+  tagGroups.push(...fees);
+
+  const maps = printing.maps.flatMap((map) =>
+    departments.map(({ id }) => ({ ...map, id: `${map.id}:${id}`, departmentId: id })),
   );
-  const names = ['Teras', 'Paket 2', 'Gel-Al 2'];
-  const added = departments.map((own, index) =>
-    copy(own, {
-      name: names[index],
-      posMenuId: menu?.id,
-      terminalMenuId: menu?.id,
-      departmentTicketTags: own.departmentTicketTags.map(({ ticketTagGroupId: id }) => ({
-        ticketTagGroupId: id === 'servis' ? 'servis-2' : id,
-        departmentId: `${own.id}-2`,
-      })),
-    }),
-  );
-  printing.maps = printing.maps.flatMap((map) =>
-    departments.flatMap(({ id: departmentId }) => {
-      const own = { ...map, id: `${map.id}:${departmentId}`, departmentId };
-      return [own, copy(own, { departmentId: `${departmentId}-2`, printerId: `${map.printerId}-2` })];
-    }),
-  );
-  departments.push(...added);
+  printing.maps = [...maps, ...copy(maps)];
+  for (const own of copy(printing.printers))
+    printing.printers.push(Object.assign(own, { name: `${own.name} 2`, port: own.port + 10 }));
+  for (const department of copy(departments))
+    departments.push({ ...department, name: department.type === 1 ? 'Teras' : `${department.name} 2` });
 }
 
 /** What a restaurant may do otherwise than the sample one, which asks for no mandatory label and has quick payment. */
