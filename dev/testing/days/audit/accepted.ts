@@ -12,16 +12,16 @@ const LONGEST_WRITE = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
-/** After a restart, a request may still arrive for so long. */
-const LONGEST_REQUEST = 35_000;
+/** In which a till says what did not print. */
+const LONGEST_PRINT = 60_000;
 
-/** In which a waiter places what was split off. */
-const LONGEST_SPLIT = 120_000;
+/** In which a waiter places what was split off, or another one takes an order over. */
+const SOON = 120_000;
 
 const isAbout = ({ path, body }: Request, ids: string[]): boolean =>
   ids.some((id) => path.includes(id) || body.includes(id));
 
-const ticketIdsOf = ({ ticketsOf }: Restaurant, lines: Line[]): string[] =>
+export const ticketIdsOf = ({ ticketsOf }: Restaurant, lines: Line[]): string[] =>
   lines.flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])]);
 
 /** Both tills tapped at the same moment. */
@@ -59,6 +59,12 @@ export function wasAddedTooLate(restaurant: Restaurant, lines: Line[]): boolean 
 const isUnanswered = ({ fault }: Request): boolean =>
   fault !== undefined && !/before|arrives|400|503/.test(fault);
 
+/** Chooses requests of this till about these tickets or dishes that got no response. */
+const isLost =
+  (till: string, path: RegExp, ids: string[]) =>
+  (request: Request): boolean =>
+    request.till === till && path.test(request.path) && isUnanswered(request) && isAbout(request, ids);
+
 /** Another till wrote to one of the tickets before the one that got no response had read any of them again. */
 const wasDisturbed = ({ requests }: Restaurant, lost: Request, ids: string[]): boolean => {
   const later = requests.filter((request) => request.at > lost.at && isAbout(request, ids));
@@ -70,41 +76,31 @@ const wasDisturbed = ({ requests }: Restaurant, lost: Request, ids: string[]): b
 
 /** A split had no response, and another till wrote to one of the tickets before it could be checked. */
 export const wasSplitDisturbed = (restaurant: Restaurant, { splits, marks }: Order, lines: Line[]): boolean =>
-  splits.some(({ ticketId, till, at }) => {
-    const ids = [ticketId, ...lines.map((line) => line.ticketId)];
-    return restaurant.requests
-      .filter((request) => request.till === till && request.at > at && request.at < at + LONGEST_SPLIT)
-      .filter(
-        (request) => /change-quantities|ticketsv3|add-product/.test(request.path) && isUnanswered(request),
-      )
-      .filter((request) => isAbout(request, [ticketId, ...marks]))
-      .some((lost) => wasDisturbed(restaurant, lost, ids));
-  });
+  splits.some(({ ticketId, till, at }) =>
+    restaurant.requests
+      .filter(isLost(till, /change-quantities|ticketsv3|add-product/, [ticketId, ...marks]))
+      .filter((lost) => lost.at > at && lost.at < at + SOON)
+      .some((lost) => wasDisturbed(restaurant, lost, [ticketId, ...lines.map((line) => line.ticketId)])),
+  );
 
 /** The till that held the order could not know that it was on hold when another one took it, perhaps into a table's bill. */
 export const wasHoldLost = (restaurant: Restaurant, { till }: Order, lines: Line[]): boolean =>
   ticketIdsOf(restaurant, lines).some((ticketId) =>
     restaurant.requests
-      .filter((request) => request.till === till && isAbout(request, [ticketId]))
-      .filter((request) => request.path.includes('update-ticket-status') && isUnanswered(request))
+      .filter(isLost(till, /update-ticket-status/, [ticketId]))
       .some((lost) => wasDisturbed(restaurant, lost, [ticketId])),
   );
 
-/** A till lost power as it took the order off hold, and another one did so before the first could read it again. */
+/** A till lost power as it took the order off hold, and another one did so soon after. */
 export const wasRecallCut = ({ requests, powerCuts }: Restaurant, lines: Line[]): boolean => {
   const ids = lines.map(({ ticketId }) => ticketId);
   const own = requests.filter((request) => isAbout(request, ids));
-  return powerCuts.some(({ till, at }) => {
-    const isSeen = (request: Request) => request.till === till && request.at > at + LONGEST_REQUEST;
-    const end = own.find(isSeen)?.at ?? Infinity;
-    return (
-      own.some((request) => request.till === till && request.at <= at && request.at > at - LONGEST_WRITE) &&
-      own.some(
-        (request) =>
-          request.till !== till && request.at > at && request.at < end && /recall$/.test(request.path),
-      )
-    );
-  });
+  const recalls = own.filter(({ path }) => /recall$/.test(path));
+  return powerCuts.some(
+    (cut) =>
+      own.some(({ till, at }) => till === cut.till && at <= cut.at && at > cut.at - LONGEST_WRITE) &&
+      recalls.some(({ till, at }) => till !== cut.till && at > cut.at && at < cut.at + SOON),
+  );
 };
 
 /** What can lower the amount that a ticket owes. */
@@ -147,7 +143,10 @@ export const wasTold = (
     story.some((line) => line.includes(`${till}:   "Fiş yazdırılamadı`) && line.endsWith(' no'))) &&
   errors.some(
     (error) =>
-      error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
+      error.till === till &&
+      error.text.includes(`${printer}: `) &&
+      error.at > at &&
+      error.at < at + LONGEST_PRINT,
   );
 
 /** A browser without a print service has said that this order did not print, just after it sent something for its bill. */
@@ -159,17 +158,15 @@ export const wasNamed = (
 ): boolean => {
   const ids = [...marks, ...ticketIdsOf(restaurant, lines)];
   // On payment, a slip with the whole bill is named like a receipt.
-  const names = [lines[0]?.productName, 'Mutfak Fişi', 'Bar Fişi'].join('|');
-  // Before its number has come, an order at the counter has no name.
-  const named = new RegExp(`(^|[,;] )(${printers.join('|')}): [^;]*(${names})`);
-  return restaurant.errors.some(
-    ({ till, at, text }) =>
-      named.test(text) &&
-      restaurant.requests.some(
-        (request) =>
-          request.till === till && request.at < at && request.at > at - 60_000 && isAbout(request, ids),
-      ),
-  );
+  const names = [String(lines[0]?.productName), 'Mutfak Fişi', 'Bar Fişi'];
+  const isOwn = (slip: string) =>
+    printers.some((printer) => slip.includes(`${printer}: `)) && names.some((name) => slip.includes(name));
+  const own = restaurant.requests.filter((request) => isAbout(request, ids));
+  return restaurant.errors
+    .filter(({ text }) => text.split('; ').some(isOwn))
+    .some((error) =>
+      own.some(({ till, at }) => till === error.till && at < error.at && at > error.at - LONGEST_PRINT),
+    );
 };
 
 /** The till that returned a dish or cancelled its bill lost power, or a printer was off, before the kitchen had heard of it. */

@@ -158,19 +158,14 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
     return isNamed && printer === desk && lines.some((line) => line.trim() === 'ODEME FISI');
   };
   const receipts = slips.filter(isOwn);
-  // A merge may have brought some.
+  // A merge may have brought some, and some may have been cancelled since.
   const accounts = bookings.filter(
     ({ isOnAccount, ticketId, paymentId }) =>
       isOnAccount && (ticketId === ticket.id || ticket.payments.some(({ id }) => id === paymentId)),
   );
-  const isForOpenBill = ({ lines, at }: Slip) => {
-    const onAccount = sum(
-      accounts.filter(({ cancelledAt = Infinity }) => at < cancelledAt).map((each) => each.kurus),
-    );
-    return lines.some(
-      (line) => line.startsWith('Kalan Tutar') && kurus(Number(line.split(' ').at(-1))) > onAccount,
-    );
-  };
+  const onAccount = sum(accounts.map((each) => each.kurus));
+  const isForOpenBill = ({ lines }: Slip) =>
+    lines.some((line) => line.startsWith('Kalan Tutar') && kurus(Number(line.split(' ').at(-1))) > onAccount);
   if (receipts.some(isForOpenBill)) return [`receipt for an open bill: ${name}`];
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);

@@ -4,6 +4,7 @@ import type { Restaurant, Slip } from '../place/Restaurant';
 import {
   isContested,
   isReturnUntold,
+  ticketIdsOf,
   wasAddedTooLate,
   wasHoldLost,
   wasInterrupted,
@@ -68,18 +69,18 @@ const ORDER_SLIPS = { MUTFAK: 'mutfak-fisi', BAR: 'bar-fisi' };
 interface Kitchen {
   /** One of them, if each department has its own. */
   printers: string[];
-  printsByHand: boolean;
+  printsByHand?: boolean;
   printsOnPayment: boolean;
   /** The slips show what has been ordered earlier, too. */
   showsAll: boolean;
 }
 
 /** Where the lines are cooked. */
-function findKitchens({ place, tickets, ticketsOf }: Restaurant, order: Order, lines: Line[]): Kitchen[] {
-  const ticketIds = lines.flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])]);
-  const bills = tickets.filter(({ id }) => ticketIds.includes(id));
+function findKitchens(restaurant: Restaurant, order: Order, lines: Line[]): Kitchen[] {
+  const ticketIds = ticketIdsOf(restaurant, lines);
+  const bills = restaurant.tickets.filter(({ id }) => ticketIds.includes(id));
   const departmentIds = [null, order.departmentId, ...bills.map(({ departmentId }) => departmentId)];
-  const { printers, templates, maps } = place.printing;
+  const { printers, templates, maps } = restaurant.place.printing;
   const own = maps.filter(
     ({ printerTemplateId, menuCategoryId, departmentId }) =>
       Object.values(ORDER_SLIPS).includes(printerTemplateId) &&
@@ -97,7 +98,7 @@ function findKitchens({ place, tickets, ticketsOf }: Restaurant, order: Order, l
     .filter(({ length }) => length)
     .map((names) => ({
       printers: names,
-      printsByHand: printTrigger === 1,
+      printsByHand: printTrigger === 1 || order.printsByHand,
       printsOnPayment: printTrigger === 3,
       showsAll: printContent === 1,
     }));
@@ -108,14 +109,13 @@ function checkCooked(
   book: Book,
   order: Order,
   lines: Line[],
-  { printers, printsOnPayment, showsAll, ...kitchen }: Kitchen,
+  { printers, printsByHand, printsOnPayment, showsAll }: Kitchen,
 ): string[] {
   const isOwn = (slip: Slip) =>
     printers.includes(slip.printer) && slip.lines.some((row) => row.trim() in ORDER_SLIPS);
   const slips = restaurant.slips.filter(isOwn);
   const failedSlips = restaurant.failedSlips.filter(isOwn);
   const { marks, product, isHeld, printedUnits } = order;
-  const printsByHand = kitchen.printsByHand || order.printsByHand;
   const unitsOn = ({ lines: rows }: Slip, isReturn = false) => countUnits(rows, marks, isReturn);
   const isOnSlip = (slip: Slip) => unitsOn(slip) > 0;
   // The cook leaves out what is returned, but only if it was ordered before.
