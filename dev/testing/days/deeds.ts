@@ -88,16 +88,9 @@ export const KINDS: Record<string, Kind> = {
     faults: [...ANY_FAULT, ...RESTARTS],
     outcomes: ANY_OUTCOME,
     deeds: [
-      ...([
-        'pays',
-        'pays',
-        'pays a part',
-        'pays a line',
-        'shares the bill',
-        'shares the bill',
-        'cancels a payment',
-      ] as const),
-      ...(['orders', 'orders', 'takes away', 'discounts', 'charges a fee'] as const),
+      ...(['pays', 'pays', 'pays a part', 'pays a line', 'cancels a payment'] as const),
+      ...(['shares the bill', 'shares the bill', 'discounts', 'charges a fee'] as const),
+      ...(['orders', 'orders', 'takes away'] as const),
     ],
   },
   everything: {

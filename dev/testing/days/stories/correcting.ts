@@ -9,8 +9,7 @@ export const CORRECTING: Record<string, Scene> = {
     await send(a, 'Salon 1', 'baklava', 3);
     await a.open('Salon 1');
     await pay(a);
-    const [ticket] = a.till.restaurant.bills;
-    if (ticket) await callBack(a, ticket);
+    await callBack(a, a.till.restaurant.bills[0]);
     await changeLine(a, RETURN, a.lines[0], 1);
     await a.press('KAPAT');
   },
@@ -21,8 +20,7 @@ export const CORRECTING: Record<string, Scene> = {
     await pay(a);
     order.isSent = true;
     await a.toPlan();
-    const [ticket] = a.till.restaurant.bills;
-    if (ticket) await callBack(a, ticket);
+    await callBack(a, a.till.restaurant.bills[0]);
     a.arrive();
     await cancelPayment(a, false);
     await a.closeDialog();

@@ -21,14 +21,11 @@ async function changePrice(waiter: Waiter, deed: Deed): Promise<void> {
   if (till.messages.some(({ text }) => text === 'Fiyat güncellendi.')) order.price = order.doubtfulPrice;
 }
 
-const CORRECTIONS: ((waiter: Waiter, deed: Deed) => Promise<void>)[] = [
-  changeSome(RETURN),
-  changeSome(GIFT),
-  changePrice,
-];
+const CORRECTIONS = [changeSome(RETURN), changeSome(GIFT), changePrice];
 
 /** Chooses the bill in the report of all. */
-export async function callBack(waiter: Waiter, ticket: Ticket): Promise<void> {
+export async function callBack(waiter: Waiter, ticket: Ticket | undefined): Promise<void> {
+  if (!ticket) return;
   const { till } = waiter;
   const { id, ticketNumber: number, departmentName: name = '', isCanceled } = ticket;
   till.tell(` calls ${number} back`);
@@ -43,11 +40,8 @@ export async function callsBack(waiter: Waiter, deed: Deed): Promise<void> {
   const { dice, isDoubleTap } = deed;
   await waiter.toPlan();
   const ended = till.restaurant.bills.filter((ticket) => !isOpen(ticket));
-  const cancelled = ended.filter(({ isCanceled }) => isCanceled);
-  const choices = dice % 2 && cancelled.length ? cancelled : ended;
-  const ticket = choices[dice % (choices.length || 1)];
-  if (!ticket) return;
-  await callBack(waiter, ticket);
+  const cancelled = dice % 2 ? ended.find(({ isCanceled }) => isCanceled) : undefined;
+  await callBack(waiter, cancelled ?? ended[dice % (ended.length || 1)]);
   if (!waiter.arrive()) return;
   if (dice % 5 < 2) await cancelPayment(waiter, isDoubleTap);
   waiter.hear();

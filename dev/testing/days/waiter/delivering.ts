@@ -10,9 +10,8 @@ const STEPS = /^(Kabul Et|Yola Çıkar|Teslim Et)$/;
 export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
   const { till } = waiter;
   const { restaurant, dice } = till;
-  const hasPackages = restaurant.place.departments.some(({ id }) => id === 'paket');
   // The other tills do not manage the platforms.
-  if (till.terminalId !== 'kasa' || !hasPackages) return;
+  if (till.terminalId !== 'kasa' || restaurant.has('tables only')) return;
   await waiter.toPlan();
   const wanted = waiter.newOrders(deed);
   const isMissed = deed.dice % 2 > 0;

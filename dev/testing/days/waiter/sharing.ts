@@ -1,6 +1,5 @@
 import { kurus } from '../../../terminal/sale';
 import type { Deed } from '../deeds';
-import type { Button } from '../place/drawn';
 import { newCharge, noteCharge } from './paying';
 import type { Waiter } from './Waiter';
 
@@ -10,45 +9,40 @@ const ROW = /^([\d.]+,\d\d) .*?(?:\(([\d.]+,\d\d)\) )?([\d.]+,\d\d)₺$/;
 const numberIn = (text = '0'): number => Number(text.replaceAll('.', '').replace(',', '.'));
 
 /** Does not wait for what follows. */
-async function press({ till }: Waiter, button: Button | undefined): Promise<void> {
-  till.tell(` taps ${button?.name} at once`);
-  button?.press();
-  await till.pause(100 + till.dice() * 400);
-}
+const tapAtOnce = (waiter: Waiter, name: string): Promise<boolean> =>
+  waiter.tap(name, { pause: 50, isCareful: true });
 
-/** Enters what the guest pays for, and returns the price in kuruş as a function of what is left to pay by then. */
-type Choice = (waiter: Waiter) => Promise<(rest: number) => number>;
+/** Enters what the guest pays for, and returns its price in kuruş. Who enters nothing pays the whole rest. */
+type Choice = (waiter: Waiter) => Promise<number>;
 
 const chooseDishes: Choice = async (waiter) => {
   const { dice } = waiter.till;
   let price = 0;
   for (let taps = 1 + Math.floor(dice() * 3); taps > 0; taps--) {
-    const rows = waiter.buttons().flatMap((button) => {
-      const [left = 0, selected = 0, value = 0] = (ROW.exec(button.name)?.slice(1) ?? []).map(numberIn);
-      const isOffered = left > selected && !button.isDisabled;
-      return isOffered ? [{ button, price: (value / left) * Math.min(1, left - selected) }] : [];
+    const rows = waiter.buttons().flatMap(({ name, isDisabled }) => {
+      const [left = 0, selected = 0, value = 0] = (ROW.exec(name)?.slice(1) ?? []).map(numberIn);
+      const isOffered = left > selected && !isDisabled;
+      return isOffered ? [{ name, price: (value / left) * Math.min(1, left - selected) }] : [];
     });
     const row = rows[Math.floor(dice() * rows.length)];
-    if (!row) break;
-    await press(waiter, row.button);
-    price += row.price;
+    if (row && (await tapAtOnce(waiter, row.name))) price += row.price;
   }
-  return (rest) => (price ? kurus(price) : rest);
+  return kurus(price) || Infinity;
 };
 
 const keyAmount: Choice = async (waiter) => {
   const amount = waiter.till.dice() < 0.5 ? '20' : '33.33';
-  for (const key of amount) await press(waiter, waiter.find(key));
-  return () => kurus(Number(amount));
+  for (const key of amount) await tapAtOnce(waiter, key);
+  return kurus(Number(amount));
 };
 
 const divide: Choice = async (waiter) => {
   const guests = waiter.till.dice() < 0.5 ? 2 : 3;
-  await press(waiter, waiter.find(String(guests)));
+  await tapAtOnce(waiter, String(guests));
   // Others may order before the guest pays.
   const [, rest] = /TOPLAM ([\d.,]+)/.exec(waiter.text()) ?? [];
-  await press(waiter, waiter.find('1/n'));
-  return () => Math.round(kurus(numberIn(rest)) / guests);
+  await tapAtOnce(waiter, '1/n');
+  return Math.round(kurus(numberIn(rest)) / guests);
 };
 
 const CHOICES = [chooseDishes, chooseDishes, keyAmount, divide];
@@ -63,18 +57,18 @@ export async function sharesBill(waiter: Waiter, { table }: Deed): Promise<void>
   const charges = [];
   for (let guest = 0; guest < 4 && waiter.find('1/n'); guest++) {
     const choose = CHOICES[Math.floor(till.dice() * CHOICES.length)] ?? chooseDishes;
-    const priceOf = await choose(waiter);
+    const chosen = await choose(waiter);
     const isOffered = await waiter.untilActive('Kredi Kartı', 30_000);
     if (!isOffered || till.messages.some(({ level }) => level === 'error' || level === 'warning')) break;
     const { due } = waiter;
-    const price = Math.min(priceOf(due), due);
+    const price = Math.min(chosen, due);
     // For the whole rest, a guest may give more cash than that.
     const means = price < due && till.dice() < 0.5 ? 'Nakit' : 'Kredi Kartı';
     till.tell(` guest ${guest + 1} pays ${price / 100} of ${due / 100}`);
     const charge = newCharge(waiter, means);
     noteCharge(waiter, charge, price);
     charges.push(charge);
-    await press(waiter, waiter.find(means));
+    await tapAtOnce(waiter, means);
   }
   await waiter.settle();
   const isDone = waiter.isOn() && !waiter.hear().length;
