@@ -48,27 +48,27 @@ function mayRecall(): boolean {
 const isOfOtherBranch = ({ branchId }: ReportTicket): boolean =>
   Boolean(branchId) && branchId !== useBTMStore.getState().selectedBranch?.id;
 
-async function openInSale({ id: ticketId, ...reported }: ReportTicket, screen: RecallScreen) {
+async function openInSale({ id, department: reported, status }: ReportTicket, screen: RecallScreen) {
   const [ticket, departments] = await Promise.all([
-    ticketService.getTicketById(ticketId),
+    ticketService.getTicketById(id),
     departmentService.getAllDepartments(),
   ]);
   if (!screen.isShown()) return;
-  const isCanceled = reported.status === TicketStatus.Canceled;
-  const dishes = ticket?.products.filter((line) => isCanceled && unitsToCook(ticketId, line));
+  const isCanceled = status === TicketStatus.Canceled;
+  const dishes = ticket?.products.filter((line) => isCanceled && unitsToCook(id, line));
   // The guests may have eaten already.
   if (dishes?.length && (await getAlertService().confirm(TO_COOK, 'Mutfak', 'Hazırlansın', 'Hayır')))
-    setKitchenState(ticketId, dishes, 'due');
+    setKitchenState(id, dishes, 'due');
   // The report has no department id, and the department may have been renamed since.
   const sameDepartment =
-    reported.department &&
-    (departments.find(({ name }) => name === reported.department?.name) ??
-      departments.find(({ type }) => type === reported.department?.type));
+    reported &&
+    (departments.find(({ name }) => name === reported.name) ??
+      departments.find(({ type }) => type === reported.type));
   const chosen = sameDepartment ?? departments[0];
   if (!chosen) return getAlertService().error('Departman bilgisi alınamadı. Lütfen tekrar deneyin.');
   // The sale screen compares the type with numbers, and would ask for a table for "Takeaway".
   const department = { ...chosen, type: normalizeDepartmentType(chosen.type) };
-  if (screen.isShown()) screen.openSale({ ticketId, department, ...(ticket && { ticket }) });
+  if (screen.isShown()) screen.openSale({ ticketId: id, department, ...(ticket && { ticket }) });
 }
 
 /** The listed status may be out of date now, and would offer to recall an open ticket again. */
