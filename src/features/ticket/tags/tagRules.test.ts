@@ -65,6 +65,12 @@ test.each([
   expect(refusalOfTag(given, toTagEntry(given, group(type), typed))).toEqual(refusal);
 });
 
+test('a fee that was typed stays while the bill is paid', () => {
+  const fee = tag('ServiceFree', '10');
+  const saved = { ...paid, tags: [fee], payments: [{ amount: 110 }], remainingAmount: 0 };
+  expect(refusalOfRemoval(saved, group('ServiceFree'), fee, '')).toContain('Önce ödemesini iptal edin.');
+});
+
 test.each([
   ['a fee that is all that remains', 'ServiceFree', 'Yüzde on', '', 10, FEE_TOO_HIGH],
   ['a fee of which more remains', 'ServiceFree', 'Yüzde on', '', 10.01, undefined],

@@ -70,11 +70,12 @@ export function refusalOfTag(ticket: Ticket, entry: TicketTagEntry): string | un
 
 /** Returns an error message if too much of a saved ticket is paid to remove the tag. */
 export function refusalOfRemoval(
-  { totalAmount, serviceFreeAmount = 0, remainingAmount }: Ticket,
+  ticket: Ticket,
   { ticketTagGroupType: type, ticketTags }: TicketTagGroup,
   entry: TicketTagEntry,
   typed: string,
 ): string | undefined {
+  const { totalAmount, serviceFreeAmount = 0, remainingAmount } = ticket;
   const typedAmount = parseMoney(typed) || 0;
   const tag = ticketTags.find(({ name }) => name === entry.tagName);
   const value = tag && {
@@ -83,11 +84,11 @@ export function refusalOfRemoval(
   };
   if (type === TicketTagGroupType.ServiceFree) {
     const left = value ? remainingAmount - tagAmount(value, totalAmount - serviceFreeAmount) : 1;
-    return typedAmount > remainingAmount || roundMoney(left) <= 0 ? FEE_TOO_HIGH : undefined;
+    if (typedAmount > remainingAmount || roundMoney(left) <= 0) return FEE_TOO_HIGH;
   }
   if (type === TicketTagGroupType.Discount) {
     const discount = Math.max(typedAmount, value ? tagAmount(value, totalAmount) : 0);
-    return roundMoney(discount - totalAmount) > 0 ? DISCOUNT_TOO_HIGH : undefined;
+    if (roundMoney(discount - totalAmount) > 0) return DISCOUNT_TOO_HIGH;
   }
-  return undefined;
+  return cutRefusal(ticket, { tags: withoutTag(ticket.tags, entry.tagGroupName) });
 }
