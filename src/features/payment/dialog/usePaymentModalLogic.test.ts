@@ -203,3 +203,18 @@ test('without the right to choose customers, nothing is booked on the account of
   expect(result.current.isCustomerSelectOpen).toBe(false);
   expect(alerts).toHaveLength(2);
 });
+
+test('while the guest pays a part on the terminal, the dialog shows that part', async () => {
+  let stop = () => {};
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+  jest.spyOn(pavoService, 'ensurePavoSettings').mockReturnValue(new Promise((_, reject) => (stop = reject)));
+  const { enter, result } = openDialog();
+  const { handleAddPayment } = enter('4 0');
+  let payment: Promise<void> | undefined;
+  act(() => {
+    payment = handleAddPayment({ id: 'card', name: 'Kredi Kartı', method: { id: 1, value: 'CreditCard' } });
+  });
+  expect(result.current).toMatchObject({ amount: '40', ticketRemainingAmount: 140 });
+  stop();
+  await act(async () => payment);
+});

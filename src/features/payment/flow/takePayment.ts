@@ -64,6 +64,10 @@ export type PaymentResult =
   /** The user chose a type that the terminal does not take. */
   | { status: 'notForTerminal'; ticket: SavedTicket };
 
+/** The terminal's overlay then covers the screen. */
+export const isForTerminal = ({ paymentType, isOtherPayment }: PaymentOrder): boolean =>
+  Boolean(paymentType && !isOtherPayment && isTerminalType(paymentType) && pavoService.canUsePavo());
+
 /** The only way to take money for a ticket. Call it inside the ticket lock. */
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
   // The cloud would close the bill with what the guest has got back.
@@ -76,10 +80,7 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
   const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;
   if (!currencyId) return stopPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');
   const payment = paymentType && toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
-  const isForTerminal = paymentType && !isOtherPayment && isTerminalType(paymentType);
-  if (!payment || (isForTerminal && pavoService.canUsePavo())) {
-    return chargeOnTerminal({ ...order, ticket, payment }, visit);
-  }
+  if (!payment || isForTerminal(order)) return chargeOnTerminal({ ...order, ticket, payment }, visit);
   const prepare = async (): Promise<PaymentResult | null> => {
     if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return { status: 'stopped' };
     const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;

@@ -13,7 +13,7 @@ import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductS
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { partPaidBy } from '../rules/lineAmounts';
-import { type PaymentOrder, type PaymentResult, takePayment } from '../takePayment';
+import { isForTerminal, type PaymentOrder, type PaymentResult, takePayment } from '../takePayment';
 import { handlePaymentCompletion } from './completePayment';
 import type { PaymentCustomer, PaymentExecutionOptions } from './executionTypes';
 
@@ -41,7 +41,7 @@ export async function addDialogPayment(
     options.setAmount(amount.toFixed(2));
     options.setSelectedItems([]);
     const order = toOrder(options, paymentType, amount, customer);
-    options.setRunning?.(order);
+    if (!isForTerminal(order)) options.setRunning?.(order);
     usePaymentCartStore.getState().setPpIsProcessing(true);
     let result: PaymentResult = { status: 'stopped' };
     try {
