@@ -117,7 +117,9 @@ async function change(
     const outcome = await changeTagOnCloud({ ...ticket, id }, group, wanted);
     if (outcome === 'failed') getAlertService().error(text);
     if (outcome === 'done' && isOpen()) return true;
-    if (outcome !== 'refused') callbacks.onSuccess();
+    // The bill has been closed elsewhere, and without its mandatory value the screen could not be left.
+    if (outcome === 'outdated' && wanted && group.forceValue) callbacks.onTagAdded?.(wanted);
+    else if (outcome !== 'refused') callbacks.onSuccess();
     return false;
   };
 

@@ -150,15 +150,16 @@ test.each<[string, Fault[], string[], string[]]>([
   expect([booked(), shown(), events]).toEqual([left, left, expected]);
 });
 
-test('a bill that another till has paid gets no fee', async () => {
-  const { result, choose } = open(fee, 't1');
+test.each([
+  ['fee', false, [], ['reload']],
+  ['mandatory fee but on the screen, which could not be left without it', true, [ten.name], []],
+])('a bill that another till has closed gets no %s', async (_, forceValue, kept, reloads) => {
+  const { result, choose } = open({ ...fee, forceValue }, 't1');
   choose(ten);
-  const paid = answer({ ...ticket, isPaid: true });
-  // The open tickets, the table plan and the ticket are read at the same time.
-  const get = jest.mocked(httpService.get);
-  get.mockResolvedValueOnce(paid).mockResolvedValueOnce(paid).mockResolvedValueOnce(paid);
+  ticket = { ...ticket, isPaid: true };
   await act(result.current.handleSave);
-  expect([booked(), events]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.', 'reload']]);
+  const said = 'Bu adisyon başka bir cihazda ödenmiş.';
+  expect([booked(), shown(), events]).toEqual([[], kept, [said, ...reloads]]);
 });
 
 test.each<[string, Partial<Ticket>, string[]]>([
