@@ -32,6 +32,10 @@ const ADVICE = {
     'Ödeme terminalde iptal edildi',
     'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinecek.',
   ],
+  refundedClosed: [
+    'Kapalı adisyonun ödemesi iptal edildi',
+    'Tutar misafire iade edildi. Ödemeyi yeniden almak için adisyonu geri çağırın.',
+  ],
   refundKept: [
     'İade edilen ödeme adisyonda kaldı',
     'Tutar misafire iade edildi, ancak ödeme adisyondan silinemiyor ve ödenmiş görünüyor. Yöneticinize haber verin.',

@@ -94,20 +94,22 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const own = book.charges.filter((charge) => isBooked(restaurant, book, charge, ticket));
     const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
-    const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;
+    const excess = toldAmount(restaurant, ticket, 'Misafirden fazla ödeme alındı');
+    const isTold = Math.abs(paid - owed - excess) <= 1;
+    const refunded = toldAmount(restaurant, ticket, 'Kapalı adisyonun ödemesi iptal edildi');
     return [
       ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
-      ...(paid < owed - 1 ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
+      ...(paid < owed - refunded - 1 ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];
   });
 
-/** The amount to give back in the till's last message, in kuruş. */
-function toldExcess({ story }: Restaurant, { ticketNumber }: Ticket): number {
-  const told = new RegExp(`fazla ödeme alındı: .*Adisyon: ${ticketNumber} Tutar: ₺([\\d.]+),(\\d\\d)`);
+/** The amount in the till's last message with this title, in kuruş. */
+function toldAmount({ story }: Restaurant, { ticketNumber }: Ticket, title: string): number {
+  const told = new RegExp(`${title}: .*Adisyon: ${ticketNumber} Tutar: ₺([\\d.]+),(\\d\\d)`);
   const amounts = story.flatMap((line) => told.exec(line)?.slice(1).join('').replace('.', '') ?? []);
   return Number(amounts.at(-1) ?? 0);
 }

@@ -1,6 +1,7 @@
 import type { Scene } from '../day';
 import { changeLine, GIFT } from '../waiter/changing';
-import { paymentCancels } from '../waiter/paying';
+import { callBack } from '../waiter/correcting';
+import { cancelPayment, paymentCancels } from '../waiter/paying';
 import { add, arrange, expectFree, hold, MINUTE, openAtCounter, pay, payPart, recall, send } from './steps';
 
 export const PAYMENTS: Record<string, Scene> = {
@@ -126,6 +127,17 @@ export const PAYMENTS: Record<string, Scene> = {
     b.till.terminal.scriptQueries('lostBeforeCharge', 'lostBeforeCharge', 'lostBeforeCharge');
     await b.press('K.KARTI');
     await pay(b);
+  },
+
+  'a bill is closed before the till learns that its card payment was refunded': async (_, b) => {
+    await send(b, 'Salon 1');
+    await b.open('Salon 1');
+    await pay(b);
+    for (const ticket of b.till.restaurant.bills) await callBack(b, ticket);
+    arrange(b, 'response lost', 2, /^terminal/);
+    await cancelPayment(b, false);
+    await b.closeDialog();
+    await b.press('KAPAT');
   },
 
   'a refunded card payment cannot be taken off the bill at once': async (_, b) => {

@@ -4,8 +4,8 @@ import { log } from '@/core/log/logService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { forGivenBranch, QUICK_READ } from '@/data/restCalls';
+import { fetchBill } from '@/data/tickets/readBill';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { tellCashier } from '@/features/ticket/cashierMessages';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
@@ -77,7 +77,7 @@ async function deletePayments(
   const ids = payments.flatMap(({ id, reference }) => (references?.includes(reference) ? id : []));
   if (!ticketId || !ids.length) return true;
   const options = { ...QUICK_READ, ...forGivenBranch(branchId) };
-  const { ticket, isRead } = await fetchTicket(ticketId, options);
+  const { ticket, isRead } = await fetchBill(ticketId, options);
   if (!ticket) return isRead;
   const left = (ticket.payments ?? []).filter(({ id = '' }) => ids.includes(id));
   if (!left.length) return true;
@@ -88,14 +88,11 @@ async function deletePayments(
     left.flatMap(({ id }) => id ?? []),
     options,
   );
-  if (!isRefusedForGood(result)) return result.success;
-  forgetRefund(orderNo);
-  const { tableName, ticketNumber } = ticket;
-  tellCashier('refundKept', {
-    tableName,
-    ticketNumber,
-    orderNo,
-    amount: getPaymentAmount({ payments: left }),
-  });
-  return false;
+  const { tableName, ticketNumber, isListed } = ticket;
+  const money = { tableName, ticketNumber, orderNo, amount: getPaymentAmount({ payments: left }) };
+  if (isRefusedForGood(result)) {
+    forgetRefund(orderNo);
+    tellCashier('refundKept', money);
+  } else if (result.success && isListed === false) tellCashier('refundedClosed', money);
+  return result.success;
 }
