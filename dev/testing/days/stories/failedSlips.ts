@@ -1,6 +1,7 @@
 import type { Scene } from '../day';
 import { changeLine, RETURN, takesBack } from '../waiter/changing';
-import { add, MINUTE, send, split } from './steps';
+import { callBack } from '../waiter/correcting';
+import { add, MINUTE, pay, send, split } from './steps';
 
 export const FAILED_SLIPS: Record<string, Scene> = {
   'all printers are off for the first ten minutes after a restart': async (a) => {
@@ -40,6 +41,24 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     const { length: count } = slips.filter(({ lines }) => lines.some((line) => line.includes('Baklava')));
     if (count !== 1) c.book.problems.push(`the dish was printed ${count} times`);
   },
+
+  'a paid bill is called back and closed again before its kitchen slip can print': Object.assign(
+    async (...[a, , c]: Parameters<Scene>) => {
+      const { till } = a;
+      till.restaurant.printersOff.add('Mutfak');
+      await send(a, 'Salon 1');
+      await a.open('Salon 1');
+      await pay(a);
+      await c.toPlan();
+      for (const ticket of till.restaurant.bills) await callBack(c, ticket);
+      await c.press('KAPAT');
+      till.restaurant.printersOff.clear();
+      await send(a, 'Salon 2', 'sutlac');
+      await a.open('Salon 2');
+      await pay(a);
+    },
+    { customs: ['only drinks print with the order' as const, 'order slips show the whole bill' as const] },
+  ),
 
   'a dish is split off whose slip has failed': async (a) => {
     const { printersOff, slips } = a.till.restaurant;

@@ -1,5 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { type PrinterTemplate, PrintTrigger } from '@/data/printers/templateTypes';
+import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import { slipStateOf } from '@/data/tickets/writes/storedLines';
 import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { usePrinterStore } from '../printerStore';
@@ -52,7 +53,7 @@ function findMissed(context: PrintedTicket): MissedSlip[] {
   return templates.flatMap((template) => {
     // Another till may have added to the bill, which is paid again later.
     const isForPayment = template.object?.templateSettings?.printTrigger === PrintTrigger.TicketPaid;
-    if (isForPayment && !isPaidFor(template, ticket, templates)) return [];
+    if (isForPayment && !isOpenWithoutDebt(ticket) && !isPaidFor(template, ticket, templates)) return [];
     return withMissedLines([], { ticket, template }, printers).flatMap(({ printer, items }) => {
       const slip = toSlipKey(template, printer);
       const asked = items.filter((line) => isAsked(slip, slipStateOf(ticket.id, line, slip)));
