@@ -518,6 +518,7 @@ test('guests who order and pay while the last payment runs get a bill each', asy
       ]),
     SLOW,
   );
+  await waitFor(async () => expect(await till.slipsWith('Su')).toBe(4), SLOW);
 });
 
 test("the device's back key asks before it discards an order", async () => {
