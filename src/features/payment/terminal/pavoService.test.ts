@@ -1,13 +1,17 @@
 import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { editTicket, startTerminalTill } from '@dev/testing/payments/terminalTill';
-import { makeTicket } from '@dev/testing/tickets';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, render } from '@testing-library/react-native';
 import { createElement } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { showMessage } from '@/ui/feedback/showMessage';
 import { usePavoStore } from './pavoStore';
 import { RefundRecovery } from './RefundRecovery';
 import { settleRefunds } from './service/settleRefunds';
+
+jest.mock('@/ui/feedback/showMessage');
 
 const counter = () => usePavoStore.getState().pavoDevicePairingCount;
 
@@ -87,6 +91,22 @@ test('a refund whose payment the cloud refuses to delete is no success, but hold
   jest.spyOn(httpService, 'delete').mockReset().mockResolvedValue(refusal('Olmaz'));
   expect(await till.service.cancelSaleByTicketId(orderNo)).toBeNull();
   expect(await settleRefunds('a')).toBe(true);
+});
+
+test.each([
+  ['at a counter, whose open orders the cloud may not list,', null, []],
+  ['of a closed bill', 'salon-1', ['Kapalı adisyonun ödemesi iptal edildi']],
+])('the refund %s is announced only if it has to be paid again', async (_, tableId, told) => {
+  const { till, orderNo } = await startPaidTill();
+  const { data } = await httpService.get<Ticket>('');
+  const ticket = { ...data, tableId, products: [makeLine()] };
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) => answer(url.includes('tickets/') ? ticket : []));
+  jest.spyOn(httpService, 'delete').mockReset().mockResolvedValue(answer());
+  jest.mocked(showMessage).mockClear();
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
+  expect(jest.mocked(showMessage).mock.calls.map(([title]) => title)).toEqual(told);
 });
 
 test('a payment that the terminal does not refund stays', async () => {

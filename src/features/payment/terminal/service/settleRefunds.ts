@@ -4,7 +4,7 @@ import { log } from '@/core/log/logService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { forGivenBranch, QUICK_READ } from '@/data/restCalls';
-import { fetchBill } from '@/data/tickets/readBill';
+import { fetchBill, isClosed } from '@/data/tickets/readBill';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { tellCashier } from '@/features/ticket/cashierMessages';
@@ -88,11 +88,11 @@ async function deletePayments(
     left.flatMap(({ id }) => id ?? []),
     options,
   );
-  const { tableName, ticketNumber, isListed } = ticket;
+  const { tableName, ticketNumber } = ticket;
   const money = { tableName, ticketNumber, orderNo, amount: getPaymentAmount({ payments: left }) };
   if (isRefusedForGood(result)) {
     forgetRefund(orderNo);
     tellCashier('refundKept', money);
-  } else if (result.success && isListed === false) tellCashier('refundedClosed', money);
+  } else if (result.success && isClosed(ticket, ticket)) tellCashier('refundedClosed', money);
   return result.success;
 }
