@@ -44,6 +44,8 @@ export interface PaymentOrder {
   toLogEntry: (reason: string) => string;
   /** Shows the stored ticket. Returns false if it may not be paid yet. */
   onStored: (ticket: SavedTicket) => boolean | undefined;
+  /** The terminal has taken it, and its overlay closes before the payment is booked. */
+  onCharged?: () => void;
 }
 
 /** An order whose ticket is stored. */
@@ -64,7 +66,7 @@ export type PaymentResult =
   /** The user chose a type that the terminal does not take. */
   | { status: 'notForTerminal'; ticket: SavedTicket };
 
-/** The terminal's overlay then covers the screen. */
+/** The terminal's overlay then covers the screen until the guest has paid. */
 export const isForTerminal = ({ paymentType, isOtherPayment }: PaymentOrder): boolean =>
   Boolean(paymentType && !isOtherPayment && isTerminalType(paymentType) && pavoService.canUsePavo());
 

@@ -41,12 +41,13 @@ export async function addDialogPayment(
     options.setAmount(amount.toFixed(2));
     options.setSelectedItems([]);
     const order = toOrder(options, paymentType, amount, customer);
-    if (!isForTerminal(order)) options.setRunning?.(order);
+    const showRest = () => options.setRunning?.(order);
+    if (!isForTerminal(order)) showRest();
     usePaymentCartStore.getState().setPpIsProcessing(true);
     let result: PaymentResult = { status: 'stopped' };
     try {
       await pavoService.ensurePavoSettings();
-      result = await takePayment(order, visit);
+      result = await takePayment({ ...order, onCharged: showRest }, visit);
       showResult(options, result, visit);
     } catch (error) {
       const about = { error: errorText(error, 'unknown') };

@@ -40,6 +40,7 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   // Without a named type the user would be asked for it again.
   const result = await (payment ? withRetry(request) : request());
   if (obstacle) return obstacle;
+  if (result.status === 'paid') order.onCharged?.();
   if (result.status === 'notForTerminal') return { status: 'notForTerminal', ticket };
   const isBooked =
     result.status === 'paidEarlier' ||

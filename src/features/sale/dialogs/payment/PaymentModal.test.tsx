@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
+import { attachTerminal } from '@dev/testing/payments/terminal';
 import { renderSale } from '@dev/testing/renderSale';
 import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
@@ -12,6 +13,7 @@ import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { changeEditedTicket } from '@/features/payment/dialog/editedTicketChanges';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { bookingOn } from '@/features/payment/flow/storeForPayment';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as appText from '@/ui/controls/AppText';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -106,6 +108,19 @@ test.each([
   await tap('Nakit');
   await isReady();
   expect(await paidAmounts()).toEqual([25, amount]);
+});
+
+test('once the terminal has taken a part, the next guest shares the rest', async () => {
+  const terminal = attachTerminal();
+  await openTicket();
+  await openPaymentDialog();
+  await fault({ on: 'add-payment-list', delay: 500 });
+  for (const name of ['4', '0', 'Kredi Kartı']) await tap(name);
+  await waitFor(() => expect(terminal.charged()).toEqual([40]));
+  for (const name of ['2', '1/n']) await tap(name);
+  await isReady();
+  expect(screen.getByTestId('payment-amount')).toHaveTextContent('30,00 ₺');
+  usePavoStore.getState().pavoClearState();
 });
 
 test.each([
