@@ -1,4 +1,3 @@
-import { toDayText } from '@/core/utils/dates';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { BranchCourier } from '@/data/integrations/integrationTypes';
 import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
@@ -14,7 +13,7 @@ import type {
   YemeksepetiRow,
 } from '../marketplace/restaurantRows';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
-import type { PackageOrderPeriod } from '../model/periods';
+import { datesOfPeriod, type PackageOrderPeriod } from '../model/periods';
 
 export type DateRangePickerMode = 'none' | 'start' | 'end';
 export type ScreenFields = ReturnType<typeof createScreenFields>;
@@ -31,7 +30,7 @@ export const NO_MARKETPLACE_DATA = {
 
 /** The fields that are reset when the screen closes. */
 export function createScreenFields() {
-  const today = toDayText(new Date());
+  const { startDate, finishDate: today } = datesOfPeriod('today');
   return {
     pkgInitLoading: true,
     pkgSearchText: '',
@@ -43,7 +42,7 @@ export function createScreenFields() {
     /** The department whose tickets are listed. */
     pkgSelectedDepartmentId: '',
     pkgSelectedOrderStatus: 'None',
-    pkgStartDate: today,
+    pkgStartDate: startDate,
     pkgFinishDate: today,
     pkgRangeDates: null as Date[] | null,
     pkgBusinessDate: '',
