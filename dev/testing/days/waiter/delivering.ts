@@ -18,7 +18,7 @@ export async function delivers(waiter: Waiter, deed: Deed): Promise<void> {
   restaurant.placeOrder(wanted, isMissed);
   till.app?.stack.navigate('PackageOrderScreen');
   await waiter.settle();
-  // The cloud tells a till that was off again, but its stand-in does not.
+  // The stand-in cloud does not repeat the notice for a till that was off.
   if (!waiter.isOn()) for (const order of wanted) order.printsByHand = true;
   waiter.arrive();
   for (let taps = Math.floor(dice() * 4); taps > 0; taps--)

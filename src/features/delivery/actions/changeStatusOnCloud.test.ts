@@ -166,7 +166,7 @@ describe.each([
     const cashier = await startCashier(undefined, 'paket');
     await cashier.open({ id: (await order.listed())?.id });
     await cashier.press(() => cashier.pay('nakit', cashier.edited().remainingAmount));
-    // The stand-in decrypts nothing that it refuses.
+    // The stand-in records only the path of an encrypted request that it refuses.
     const accepted = platform === 'migros' && !taken ? 'v2/UpdateOrderStatus' : steps[0];
     const notice = platform === 'yemeksepeti' ? ['7001/status DELIVERED'] : [];
     await waitFor(async () => expect(await order.sent()).toEqual([accepted, ...notice]));

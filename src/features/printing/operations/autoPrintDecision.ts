@@ -26,7 +26,7 @@ export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
   const { id, isPaid = false, orderStatus, products } = ticket;
   const { newItems, voidedOrGiftedItems } = preparePrintItems(products);
   const isOnlineOrder = isPlatformOrder(ticket);
-  // Until it is accepted or printed, nobody cooks it.
+  // The kitchen has no slip of a new order that has not been printed.
   const isUnseen = isOnlineOrder && orderStatus === 'New' && !products.some((line) => printedAt(id, line));
   const newItemsCount = isUnseen ? products.length : newItems.length;
   return { newItemsCount, isPaid, voidedOrGiftedCount: voidedOrGiftedItems.length, isOnlineOrder };

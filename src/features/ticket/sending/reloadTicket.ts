@@ -61,7 +61,7 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
     departmentName: ticket.departmentName,
     ...copy,
     isListed: copy.isListed ?? ticket.isListed,
-    // A payment hides the last step that its delivery platform was told of.
+    // "IsPaid" replaces the delivery status, which decides what is sent to the delivery platform next.
     orderStatus: copy.orderStatus === 'IsPaid' ? ticket.orderStatus : copy.orderStatus,
     // Only this till knows that a lock is its own.
     lockedBy: (copy.isLocked && ticket.lockedBy) || copy.lockedBy,
