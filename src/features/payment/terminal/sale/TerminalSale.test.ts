@@ -170,6 +170,7 @@ test.each<[string, PavoRequestResult, string[], boolean]>([
   ['a payment of status 4', resultWith(4), ['a 100'], false],
   ['a declined payment', resultWith(3), [], false],
   ['a copy of the request', { success: false, data: { Sale: {} } }, [], true],
+  ['that its slip is printing', { success: false, data: { HasError: true, ErrorCode: 90 } }, [], true],
 ])('a result query that returns %s', async (_, result, booked, isPending) => {
   const till = startTerminalTill();
   till.terminal.script('lostBeforeCharge');

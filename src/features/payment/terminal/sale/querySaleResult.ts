@@ -23,8 +23,8 @@ type SaleResult =
 
 const QUERY_TIMEOUT = 60_000;
 const NO_ERROR: PavoErrorCode[] = ['0', '000'];
-/** The terminal refuses a query with these before it has a result for the sale. */
-const NO_RESULT: number[] = [ErrorCode.Busy, ErrorCode.WrongSequence, ErrorCode.InProgress];
+/** The terminal refuses a query with these, whatever the result of the sale: it is busy, or expects another sequence. */
+const NO_RESULT = [20, 30, 73, 90, 130, 138, 145, 194];
 
 /** Asks the terminal with this serial number, or the active one, for the result of a sale. Never throws. */
 export async function querySaleResult(orderNo: string, serialNumber?: string): Promise<SaleResult> {
