@@ -84,13 +84,13 @@ export const FAILED_SLIPS: Record<string, Scene> = {
     await a.open('Salon 1');
     await changeLine(a, RETURN, a.lines[0], 1);
     printersOff.clear();
-    (await add(a, 'sutlac', 1)).isSent = true;
-    await a.press('GÖNDER');
-    const rows = slips
-      .at(-1)
-      ?.lines.filter((line) => /^\d+x/.test(line))
-      .join();
-    if (rows !== '2x Fistikli Baklava (Normal),1x Firin Sutlac (Normal)')
-      a.book.problems.push(`printed ${rows}`);
+    for (const rest of ['2x Fistikli Baklava (Normal),', '']) {
+      (await add(a, 'sutlac', 1)).isSent = true;
+      await a.press('GÖNDER');
+      const dishes = slips.at(-1)?.lines.filter((line) => /^\d+x/.test(line));
+      if (dishes?.join() !== `${rest}1x Firin Sutlac (Normal)`) a.book.problems.push(`printed ${dishes}`);
+      await a.till.pause(30 * MINUTE);
+      await a.open('Salon 1');
+    }
   },
 };

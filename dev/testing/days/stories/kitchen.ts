@@ -144,14 +144,19 @@ export const KITCHEN: Record<string, Scene> = {
           await a.press('Mutfak Fişi');
           await a.press('Geri');
         }
-        await a.open('Salon 1');
-        await changeLine(a, RETURN, a.lines[0], 1);
-        await a.press('KAPAT');
-        await a.open('Salon 1');
-        await a.press('Yazdır');
-        await a.press('Mutfak Fişi');
+        for (let round = 0; round < 2; round++) {
+          await a.open('Salon 1');
+          await changeLine(a, RETURN, a.lines[0], 1);
+          await a.press('KAPAT');
+          await a.open('Salon 1');
+          await a.press('Yazdır');
+          await a.press('Mutfak Fişi');
+          await a.press('Geri');
+          await a.till.pause(30 * MINUTE);
+        }
         const dishes = slips.flatMap(({ lines }) => lines.filter((line) => /^\d+x/.test(line))).join();
-        if (!/^3x Fist.*,2x Firin.*,1x \*\*IADE/.test(dishes)) a.book.problems.push(`printed ${dishes}`);
+        if (!/^3x Fist[^,]*,2x Firin[^,]*(,1x \*\*IADE[^,]*){2}$/.test(dishes))
+          a.book.problems.push(`printed ${dishes}`);
       },
       { customs: ['order slips print by hand' as const] },
     ),

@@ -99,11 +99,14 @@ export async function loadWrites(): Promise<void> {
   const now = Date.now();
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const busyIds = writes.map(({ ticketId }) => ticketId);
-  const storedLines = state.storedLines.filter(({ ticketId, time, kitchen = 'printed', slips = {} }) => {
+  const needed = state.storedLines.filter(({ ticketId, time, kitchen = 'printed', slips = {} }) => {
     const hasSlip = Object.values(slips).some((slip) => slip.state !== 'printed' || slip.isEarly);
     const doneLifetime = hasSlip ? SLIP_LIFETIME : DONE_LINE_LIFETIME;
     return now - time < (kitchen === 'printed' && !busyIds.includes(ticketId) ? doneLifetime : DAY);
   });
+  // The lines of a ticket expire together: `recordParts` would take a missing one for a part of another.
+  const neededIds = new Set(needed.map(({ ticketId }) => ticketId));
+  const storedLines = state.storedLines.filter(({ ticketId }) => neededIds.has(ticketId));
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);
   const kept = { writes, storedLines, ownPayments };
   if (KEPT.some((field) => kept[field].length < state[field].length)) setWritesState('expire', kept);
