@@ -92,6 +92,8 @@ export interface Line extends SentLine {
   waiterName: string;
   createdDate: string;
   remainingQuantity: number;
+  /** Its quantity has been changed. */
+  isStateQuantityStatus?: boolean;
   priceWithDiscount?: number;
   preparationStatus?: string;
   /** The id of a step of the kitchen's flow. */

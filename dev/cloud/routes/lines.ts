@@ -47,6 +47,7 @@ export const lineRoutes = [
       const line = lineOf(ticket, ticketProductId);
       line.remainingQuantity += newQuantity - line.quantity;
       line.quantity = newQuantity;
+      line.isStateQuantityStatus = true;
     }
   }),
   onTicket<PriceChanges>('PATCH', 'products/update-prices', (ticket, { products }) => {
@@ -98,6 +99,7 @@ function splitOff(
   if (quantity >= line.quantity) throw new Refusal('Miktar yeterli değil');
   line.quantity -= quantity;
   line.remainingQuantity -= quantity;
+  line.isStateQuantityStatus = true;
   const part: Line = {
     ...line,
     id: randomUUID(),

@@ -98,8 +98,6 @@ export interface TicketItem extends OrderedLine {
   stateQuantity?: number;
   /** The value of `isReturned` at the last send. */
   isStateStatus?: boolean;
-  /** The server's mark for a line whose quantity changed. */
-  isStateQuantityStatus?: boolean;
 
   /** Units not paid yet; the whole quantity when absent. */
   remainingQuantity?: number;

@@ -10,7 +10,6 @@ test.each<[string, Partial<TicketItem>, withReturned: number, without: number]>(
   ['gifted', { isGifted: true, isReturned: false, isStateStatus: false }, 0, 0],
   ['returned', { isReturned: true, isStateStatus: false }, 1, 0],
   ['no longer returned', { isStateStatus: true }, 1, 0],
-  ['changed in quantity and returned', { isStateQuantityStatus: true, isReturned: true }, 1, 1],
 ])('how often a template for new lines prints a line that is %s', (_, fields, withReturned, without) => {
   expect(getPrintItems([makeLine(fields)], 2, true)).toHaveLength(withReturned);
   expect(getPrintItems([makeLine(fields)], 2)).toHaveLength(without);

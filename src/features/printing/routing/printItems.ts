@@ -10,7 +10,7 @@ export interface PrintItemSets {
 
 export const preparePrintItems = (items: TicketItem[]): PrintItemSets => ({
   allItems: [...items],
-  newItems: items.filter(isNewItem),
+  newItems: items.filter(({ isNew }) => isNew),
   voidedOrGiftedItems: items.filter(isChangedItem),
 });
 
@@ -30,8 +30,8 @@ export function getPrintItems(
   printReturnedProduct = false,
 ): TicketItem[] {
   if (printContent === PrintContent.AllProducts) return [...items];
-  const changed = printReturnedProduct ? items.filter((item) => isChangedItem(item) && !isNewItem(item)) : [];
-  return [...items.filter(isNewItem), ...changed];
+  const { newItems, voidedOrGiftedItems } = preparePrintItems(items);
+  return printReturnedProduct ? [...newItems, ...voidedOrGiftedItems] : newItems;
 }
 
 /** Whether an automatic template prints now. */
@@ -50,8 +50,6 @@ export function autoPrintControl(
     voidedOrGiftedCount > 0
   );
 }
-
-const isNewItem = (item: TicketItem): boolean => Boolean(item.isNew || item.isStateQuantityStatus);
 
 const isChangedItem = ({ isNew, isReturned, isStateStatus }: TicketItem): boolean =>
   !isNew && (isReturned == null ? isStateStatus === true : isStateStatus !== isReturned);
