@@ -20,8 +20,9 @@ const beep: Effect = (printout) => {
   printout.beeps = true;
 };
 
-const cut: Effect = (printout) => {
-  printout.isCut = true;
+/** Ignored in the middle of a row. */
+const cut: Effect = (printout, { usedColumns }) => {
+  printout.isCut = usedColumns === 0;
 };
 
 /** The first bytes of each command in hexadecimal, the number of bytes that follow, and its effect. */

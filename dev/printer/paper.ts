@@ -18,9 +18,9 @@ export interface Row {
 /** Fills rows as a receipt printer does: a character that does not fit starts the next row. */
 export class Paper {
   style = { width: 1, height: 1, align: 'left' as Alignment };
+  usedColumns = 0;
   private rows: Row[] = [];
   private runs: Run[] = [];
-  private usedColumns = 0;
 
   write(text: string): void {
     const { width, height } = this.style;

@@ -211,6 +211,13 @@ test('the discount looks like the total, so that each amount stays beside its ti
   ]);
 });
 
+test('a bill that ends with its discount is cut', () => {
+  const ticket = makeTicket({ totalAmount: 306, discountAmount: 34 });
+  const layout = { bottomSection: [line({ key: 'totalAmount' })] };
+  const { printObject } = buildPrintJob(layout, [], { ticket }, PRINTER);
+  expect(decode(Buffer.from(printObject.join(''))).isCut).toBe(true);
+});
+
 test('letters and signs that receipt printers lack become plain ones', () => {
   expect(replaceTurkishChars('Âşık’ın 1½ “kâğıt” kebabı – 5₺\u00a0🌶️ Strauß Иван')).toBe(
     `Asik'in 1 1/2 "kagit" kebabi - 5TL  Strauss ????`,

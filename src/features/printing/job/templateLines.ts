@@ -28,8 +28,8 @@ export function getFormattedLines(
     for (let row = 0; columns.some(({ pieces }) => row < pieces.length); row++) {
       for (const { size, pieces } of columns)
         strings.push(size, pieces[row] ?? ' '.repeat(pieces[0]?.length ?? 0));
-      // Two columns that fill the row end it.
-      if (!isPair || used < width) strings.push('\n');
+      // Two columns that fill the row end it, but printers cut only after a line feed.
+      if (!isPair || used < width || !waiting.length) strings.push('\n');
     }
   }
   return strings;
