@@ -122,6 +122,7 @@ test('four guests pay their dishes one after the other, and drawer, terminal, bi
 
   // The terminal knows only amounts, so the other dishes can no longer be chosen.
   await expect(dialog(page).getByRole('button', { name: /Künefe/ })).toBeDisabled();
+  await expect(dialog(page).getByText(/^Terminalden tutarla/)).toBeInViewport();
   await checkAccessibility(page);
   await tapKeys(page, '2', '4', '0', 'Kredi Kartı');
   await asksFor(page, '50,00');

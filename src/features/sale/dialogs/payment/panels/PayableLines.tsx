@@ -22,7 +22,8 @@ export function PayableLines() {
   const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const { isTablet, screenHeight } = useDeviceType();
   const rows = (
-    <ScrollView nestedScrollEnabled tabIndex={0}>
+    // Back at its top once it is locked: the reason stands there.
+    <ScrollView key={String(isLocked)} nestedScrollEnabled tabIndex={0}>
       {isLocked ? (
         <AppText tone="warning" style={[ns.px3, ns.py2]}>
           Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.
