@@ -58,7 +58,7 @@ test('a choice that was tapped before its dialog appeared is not sold without it
       <AppPressable onPress={() => onPress('add')}>
         <AppText>add</AppText>
       </AppPressable>
-      <TapPause duration={0}>
+      <TapPause duration={0} isChoice>
         <AppPressable onPress={() => onPress('portion')}>
           <AppText>portion</AppText>
         </AppPressable>

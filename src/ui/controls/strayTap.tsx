@@ -37,14 +37,16 @@ const PauseContext = createContext<{ endsAt: number; around?: { endsAt: number }
 interface TapPauseProps {
   cause?: unknown;
   duration?: number;
+  /** The buttons around the children use what is chosen here, so an ignored tap holds them back for a moment. */
+  isChoice?: boolean;
   children: ReactNode;
 }
 
 /** Ignores taps on its children just after they appear and after each change of `cause`: they were aimed at something else. */
-export function TapPause({ cause, duration = DOUBLE_TAP_MS, children }: TapPauseProps) {
+export function TapPause({ cause, duration = DOUBLE_TAP_MS, isChoice, children }: TapPauseProps) {
   useSurface();
   const around = use(PauseContext);
-  const [pause] = useState({ endsAt: 0, around: duration ? undefined : around });
+  const [pause] = useState({ endsAt: 0, around: isChoice ? around : undefined });
   const lastCause = useRef<unknown>(NOWHERE);
   useLayoutEffect(() => {
     if (lastCause.current !== cause) pause.endsAt = performance.now() + duration;

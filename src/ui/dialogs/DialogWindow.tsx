@@ -93,7 +93,7 @@ export function DialogWindow({
               <DialogHeader {...header} />
               {toolbar ? <View style={[ns.px5, ns.py3, ns.gap2]}>{toolbar}</View> : null}
               {/* What is chosen here can be changed, so it need not wait until the user has seen the dialog. */}
-              <TapPause duration={0}>
+              <TapPause duration={0} isChoice>
                 {scrolls ? (
                   <FormScroll ref={scrollRef} style={styles.body} contentContainerStyle={styles.content}>
                     {children}

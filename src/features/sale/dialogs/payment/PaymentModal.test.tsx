@@ -4,7 +4,7 @@ import { attachTerminal } from '@dev/testing/payments/terminal';
 import { renderSale } from '@dev/testing/renderSale';
 import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
@@ -108,6 +108,23 @@ test.each([
   await tap('Nakit');
   await isReady();
   expect(await paidAmounts()).toEqual([25, amount]);
+});
+
+test('a dish that is tapped just as the list moves is not left out of the next payment', async () => {
+  const { waiter } = await openTicket();
+  await waiter.order('kunefe');
+  await openPaymentDialog();
+  for (const name of [/Künefe/, 'Nakit']) await tap(name);
+  const start = performance.now();
+  const touch = (name: string | RegExp, after: number) => {
+    const nativeEvent = { pageX: after, pageY: 9, timeStamp: start + after };
+    return run(() => void fireEvent.press(button(name), { nativeEvent }));
+  };
+  await touch(/Çay/, 100);
+  await isReady();
+  await touch('Kredi Kartı', 800);
+  await isReady();
+  expect(await paidAmounts()).toEqual([240]);
 });
 
 test('once the terminal has taken a part, the next guest shares the rest', async () => {

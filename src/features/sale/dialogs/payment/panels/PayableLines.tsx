@@ -22,7 +22,7 @@ export function PayableLines() {
   const isLocked = usePaymentDialog((dialog) => dialog.isSelectionLocked);
   const { isTablet, screenHeight } = useDeviceType();
   const rows = (
-    // Back at its top once it is locked: the reason stands there.
+    // The new key scrolls it back to the top, where the reason is shown.
     <ScrollView key={String(isLocked)} nestedScrollEnabled tabIndex={0}>
       {isLocked ? (
         <AppText tone="warning" style={[ns.px3, ns.py2]}>
@@ -30,7 +30,7 @@ export function PayableLines() {
         </AppText>
       ) : null}
       {/* The next line moves up under the finger when one has been paid. */}
-      <TapPause cause={lines.map((line) => line.productId).join()}>
+      <TapPause cause={lines.map((line) => line.productId).join()} isChoice>
         <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
       </TapPause>
     </ScrollView>
