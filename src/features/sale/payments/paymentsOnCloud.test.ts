@@ -451,6 +451,17 @@ test.each(['handleGiftItem', 'handleVoidItem', 'handleWasteItem'] as const)(
   },
 );
 
+test('the last unpaid dish comes off as the till says, and leaves the payments of the other guests alone', async () => {
+  const cashier = await orderTea();
+  await cashier.order('kunefe');
+  await cashier.press(() => cashier.pay('nakit', 100));
+  await cashier.select('kunefe');
+  await cashier.press((sale) => sale.handleGiftItem());
+  expect(cashier.alerts.at(-1)).toContain('Fiyatını 0 yapın');
+  await cashier.press((sale) => sale.handleSaveChangedPrice(0));
+  expect((await cashier.tickets())[0]).toMatchObject({ isPaid: true, payments: [{ amount: 100 }] });
+});
+
 test('a paid bill that was called back keeps its dishes until the payment is cancelled', async () => {
   const cashier = await orderTea();
   await cashier.press((sale) => sale.onQuickPayCash());

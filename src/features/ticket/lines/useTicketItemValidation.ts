@@ -80,7 +80,7 @@ export function findPaymentObstacle(ticket: Ticket, selection: TicketItem[]): st
   if (chosen.some(({ quantity, remainingQuantity = quantity }) => isPaid || quantity > remainingQuantity))
     return 'Seçilen ürünün ödemesi alınmış. Önce ödemesini iptal edin.';
   return ticket.payments?.length && takesAllThatIsLeft({ ...ticket, remainingAmount }, chosen)
-    ? 'Ödeme alınmış adisyonda son ödenmemiş ürün çıkarılamaz. Önce ödemeyi iptal edin.'
+    ? 'Ödeme alınmış adisyonda son ödenmemiş ürün çıkarılamaz. Fiyatını 0 yapın; olmazsa önce ödemeyi iptal edin.'
     : undefined;
 }
 
