@@ -56,7 +56,8 @@ async function takeBack(ticket: SavedTicket, parts: StoredPayment[]): Promise<bo
   if (isTerminalSale && pavoService.canUsePavo()) {
     if (!(await readSameBill(ticket, IF_OPEN))) return false;
     const isCancelled = await pavoService.cancelSaleByTicketId(orderNo);
-    if (isCancelled === false) throw new Error('Pavo ödeme iptali başarısız.');
+    if (isCancelled === false)
+      throw new Error('Pavo ödeme iptali başarısız. Başka bir cihazda alındıysa orada iptal edin.');
     if (isRefunded(orderNo)) tellCashier('refundedOnly', money);
     return isCancelled === true;
   }

@@ -111,7 +111,7 @@ test.each([true, false])(
 );
 
 test.each([
-  { canUsePavo: true, reference: 'ref', message: 'Pavo ödeme iptali başarısız.', left: 1 },
+  { canUsePavo: true, reference: 'ref', message: expect.stringContaining('orada iptal edin.'), left: 1 },
   { canUsePavo: true, reference: '', message: 'Ödeme iptal edildi.', left: 0 },
   { canUsePavo: false, reference: 'ref', message: 'Ödeme iptal edildi.', left: 0 },
 ])(
