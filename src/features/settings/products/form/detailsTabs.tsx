@@ -48,7 +48,7 @@ export function DetailsTabInner({
           />
         )}
       </FormSection>
-      <SwitchRow title="Otomatik Seçim" {...toggle('isAutomaticSelection')} />
+      <SwitchRow title="Otomatik Seçim" text="Satışta her zaman sor" {...toggle('isAutomaticSelection')} />
     </>
   );
 }
