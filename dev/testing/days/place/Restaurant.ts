@@ -42,6 +42,12 @@ export interface Booking extends Moment {
   cancelledAt?: number;
 }
 
+const TICKET_LISTS = ['products', 'payments', 'discounts', 'tags'];
+
+/** For `JSON.stringify`. */
+const newestFirst = (key: string, value: unknown): unknown =>
+  Array.isArray(value) && TICKET_LISTS.includes(key) ? value.toReversed() : value;
+
 type Bundles = Awaited<ReturnType<typeof loadBundles>>;
 let bundles: Promise<Bundles> | undefined;
 
@@ -196,6 +202,7 @@ export class Restaurant {
     const isOnBill = ({ paymentId }: Booking) =>
       this.tickets.some(({ payments }) => payments.some(({ id }) => id === paymentId));
     for (const booking of this.bookings) if (!isOnBill(booking)) booking.cancelledAt ??= moment.at;
-    return { status, text: JSON.stringify(result) };
+    const replacer = this.has('the cloud lists the newest first') ? newestFirst : undefined;
+    return { status, text: JSON.stringify(result, replacer) };
   }
 }

@@ -131,6 +131,7 @@ export const CUSTOMS = {
   'the terminal tries again': { pavo: { TryAgainOnPaymentFailure: true } },
   'the terminal is in the network': { pavo: { IsTerminalEnable: false, IsWebEnable: true } },
   'guests split bills on the terminal': { pavo: { IsPartial: true } },
+  'the cloud lists the newest first': {},
 } satisfies Record<string, Custom>;
 
 export type CustomName = keyof typeof CUSTOMS;
