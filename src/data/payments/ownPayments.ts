@@ -1,7 +1,7 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { overpaidAmount } from '../tickets/doubleBookings';
 import { isMoreMoney } from '../tickets/ticketTotals';
-import type { Ticket } from '../tickets/ticketTypes';
+import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
 import { getWritesState, setWritesState } from '../tickets/writes/unconfirmedWritesStore';
 import type { OwnPayment } from '../tickets/writes/writeTypes';
 
@@ -17,8 +17,20 @@ export function rememberOwnPayment(ticketId: string, key?: string, change = -1):
   setWritesState('ownPayment', { ownPayments: [...ownPayments, payment] });
 }
 
-function findLastPayment({ payments }: Ticket): OwnPayment | undefined {
-  const last = payments?.at(-1);
+/** The payments after which something was left to pay. */
+const partPayments = new Set<string | undefined>();
+
+/** Call it with each copy of a bill that is read: the order in which the cloud lists the payments shows nothing. */
+export function notePartPayments({ isPaid, payments }: Ticket): void {
+  if (!isPaid) for (const { id } of payments ?? []) partPayments.add(id);
+}
+
+/** The payment that has settled the bill. If there may be several, the one that is listed last. */
+export const lastPaymentOf = ({ payments }: Ticket): TicketPayment | undefined =>
+  payments?.findLast(({ id }) => !partPayments.has(id)) ?? payments?.at(-1);
+
+function findLastPayment(ticket: Ticket): OwnPayment | undefined {
+  const last = lastPaymentOf(ticket);
   return last && getWritesState().ownPayments.find(({ key }) => key === last.id || key === last.orderId);
 }
 
@@ -30,7 +42,7 @@ export const isSettledHere = (ticket: Ticket): boolean => Boolean(ticket.isPaid 
  * That till prints the receipt.
  */
 export function claimReceipt(ticket: Ticket): void {
-  if (!findLastPayment(ticket)) rememberOwnPayment(ticket.id ?? '', ticket.payments?.at(-1)?.id);
+  if (!findLastPayment(ticket)) rememberOwnPayment(ticket.id ?? '', lastPaymentOf(ticket)?.id);
   if (!findLastPayment(ticket)?.receipt) setReceipt(ticket, 'due');
 }
 

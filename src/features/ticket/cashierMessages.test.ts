@@ -1,5 +1,5 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { rememberOwnPayment } from '@/data/payments/ownPayments';
+import { claimReceipt, notePartPayments, rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -38,6 +38,18 @@ test.each<[string, Partial<Ticket>, number, string | undefined]>([
   await printOffScreen(makeTicket({ products, isPaid: true, ...fields }));
   const texts = jest.mocked(showMessage).mock.calls.map(([, text]) => text);
   expect(texts).toEqual(told ? [expect.stringContaining(told)] : []);
+});
+
+test('a till that gives change after a part, and gets the payments newest first', async () => {
+  useUnconfirmedWritesStore.setState({ ownPayments: [] });
+  const ticket = makeTicket({ id: 't1', products: [makeLine({ price: 240 })], payments: [cash(100)] });
+  rememberOwnPayment('t1', 'other');
+  notePartPayments(ticket);
+  rememberOwnPayment('t1', 'own', 60);
+  const paid = { ...ticket, isPaid: true, payments: [card(200), cash(100)] };
+  claimReceipt(paid);
+  await printOffScreen(paid);
+  expect(showMessage).not.toHaveBeenCalled();
 });
 
 test('a second message waits until the first is dismissed', async () => {

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { formatLira } from '@/core/utils/amounts';
-import { findExcess } from '@/data/payments/ownPayments';
+import { findExcess, lastPaymentOf } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -72,7 +72,7 @@ export function tellCashier(what: keyof typeof ADVICE, money: MoneyTaken): void 
 /** Call it on the till that prints the receipt. */
 export function tellIfOverpaid(ticket: Ticket): void {
   const amount = findExcess(ticket);
-  const { tableName, ticketNumber, payments } = ticket;
-  const orderNo = payments?.at(-1)?.orderId;
+  const { tableName, ticketNumber } = ticket;
+  const orderNo = lastPaymentOf(ticket)?.orderId;
   if (amount > 0) tellCashier('overpaid', { tableName, ticketNumber, orderNo, amount });
 }

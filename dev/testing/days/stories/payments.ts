@@ -71,6 +71,17 @@ export const PAYMENTS: Record<string, Scene> = {
     await pay(b);
   },
 
+  'two tills take a part each, and the cloud lists the last payment first': Object.assign(
+    async (...[a, , c]: Parameters<Scene>) => {
+      await send(a, 'Salon 1', 'baklava', 2);
+      await a.open('Salon 1');
+      await payPart(a);
+      await c.open('Salon 1');
+      await pay(c);
+    },
+    { customs: ['the cloud lists the newest first' as const] },
+  ),
+
   'the payment terminal charges for an order that is put on hold meanwhile': async (_, b) => {
     await b.toCounter();
     const order = await add(b, 'ayran', 3);

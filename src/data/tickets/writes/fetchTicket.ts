@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { claimReceipt, rememberOwnPayment } from '@/data/payments/ownPayments';
+import { claimReceipt, notePartPayments, rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { reportDoubleBookings } from '../doubleBookings';
@@ -50,6 +50,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   if (!ticket) return { isRead, ticket, found: [] };
 
   reportDoubleBookings(ticket);
+  notePartPayments(ticket);
   ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
   recordParts(ticket);
