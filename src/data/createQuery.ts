@@ -25,7 +25,7 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   /** How often a mounted query repeats a failed read. Defaults to once. */
   retry?: number;
   /** After how long a mounted query is read again. */
-  refetchInterval?: (query: Pick<Query, 'state'>) => number | false;
+  refetchInterval?: (query: Pick<Query<Value>, 'state'>) => number | false;
   /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
   /** Keeps the previous value while a new key loads. */
@@ -54,7 +54,8 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       queryFn: async (): Promise<Value> => {
         const result = await read(...args);
         if (!result.success) {
-          if (fallback !== undefined && isEmptyValue(queryClient.getQueryData(queryKey))) return fallback;
+          const cached = queryClient.getQueryData<Value>(queryKey);
+          if (fallback !== undefined && isEmptyValue(cached)) return cached ?? fallback;
           // Throwing keeps the cached data and leaves it stale, so the next mount refetches.
           throw new Error(result.error || failureText || 'Veriler yüklenemedi');
         }

@@ -13,6 +13,8 @@ export const useDepartmentsQuery = createQuery({
   read: () => readDepartments(currentBranchId()),
   staleTime: THIRTY_SECONDS,
   fallback: [],
+  // Without departments the home screen sells nothing, and it stays mounted.
+  refetchInterval: ({ state }) => !state.data?.length && THIRTY_SECONDS,
 });
 
 /** The back-office list, including inactive departments. */

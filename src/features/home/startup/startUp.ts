@@ -15,7 +15,7 @@ import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreSto
 import { holdMenu } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
-import { refetchAll, type StartUpData, type StartUpReads } from './useStartUpReads';
+import { hasMenu, refetchAll, type StartUpData, type StartUpReads } from './useStartUpReads';
 
 interface Session {
   user: AuthUser;
@@ -109,11 +109,8 @@ function copyToStores({
   if (integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
 
   const categories = menu?.categories ?? [];
-  useDepartmentStore.getState().deptSetDepartmentInitBatch({
-    departments,
-    // Another department may have a menu.
-    ...(!menu?.isUnread && { isEmptyMenu: !categories.length && !departments?.[1] }),
-  });
+  const isEmptyMenu = !hasMenu({ menu, departments });
+  useDepartmentStore.getState().deptSetDepartmentInitBatch({ departments, isEmptyMenu });
   const [first] = departments ?? [];
   if (first && categories.length) holdMenu(first.id, categories);
 }

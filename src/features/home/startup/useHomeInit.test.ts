@@ -153,9 +153,11 @@ test('a menu that could not be read does not block the sales', async () => {
   expect((await start()).current).toMatchObject({ isInitialized: true, isEmptyMenu: false });
 });
 
-test('an empty menu does not block the sales of the other departments', async () => {
+test('an empty menu blocks the sales, also if it cannot be read again, but not those of other departments', async () => {
   responses['salon/menus/PosMenu'] = answer({ categories: [] });
   const home = await start();
+  responses['salon/menus/PosMenu'] = noAnswer as never;
+  await act(home.current.refreshAll);
   expect(home.current.isEmptyMenu).toBe(true);
   responses.departments = answer([salon, { id: 'paket', type: 2 }]);
   await act(home.current.refreshAll);
@@ -224,6 +226,15 @@ test('a day that another till starts opens the sales within minutes', async () =
   responses = RESPONSES;
   await act(() => jest.advanceTimersByTimeAsync(3 * 60_000));
   expect(home.current.createStatus).toBe(false);
+});
+
+test('departments that could not be read at first are read again', async () => {
+  Object.assign(responses, { departments: noAnswer, 'salon/menus/PosMenu': noAnswer });
+  const home = await start();
+  expect(home.current.isEmptyMenu).toBe(true);
+  responses.departments = RESPONSES.departments;
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(home.current.isEmptyMenu).toBe(false);
 });
 
 test('what the settings pages change after the start-up takes effect at once', async () => {

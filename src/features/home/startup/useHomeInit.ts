@@ -7,7 +7,7 @@ import { useHomeStore } from '@/data/home/homeStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { runRefresh, runStartUp } from './startUp';
-import { refetchFailed, type StartUpData, toStartUpData, useStartUpReads } from './useStartUpReads';
+import { hasMenu, refetchFailed, type StartUpData, toStartUpData, useStartUpReads } from './useStartUpReads';
 
 /** Runs the start-up once per mount, as soon as its reads have ended, and returns the page's state. */
 export function useHomeInit() {
@@ -90,12 +90,11 @@ function useLaterChanges(
     if (isInitialized && integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
   }, [isInitialized, integrations]);
 
-  const hasMenu = Boolean(menu?.categories.length);
   useEffect(() => {
     const { deptSetDepartments, deptSetIsEmptyMenu } = useDepartmentStore.getState();
     if (isInitialized && departments) deptSetDepartments(departments);
-    if (isInitialized && hasMenu) deptSetIsEmptyMenu(false);
-  }, [isInitialized, departments, hasMenu]);
+    if (isInitialized && hasMenu({ menu, departments })) deptSetIsEmptyMenu(false);
+  }, [isInitialized, departments, menu]);
 }
 
 /** A day started on the end-of-day screen replaces the date that the start-up found. */

@@ -29,6 +29,10 @@ export const toStartUpData = (reads: StartUpReads) => ({
   menu: reads.menu.data,
 });
 
+/** A menu that could not be read is not empty, and another department may have one. */
+export const hasMenu = ({ menu, departments }: Pick<StartUpData, 'menu' | 'departments'>): boolean =>
+  Boolean(menu?.categories.length || menu?.isUnread || departments?.[1]);
+
 /** A list whose read failed is cached as empty and stale, not as an error. */
 export async function refetchFailed(reads: StartUpReads): Promise<void> {
   const failed = Object.values(reads).filter((read) => read.isError || read.isStale);
