@@ -18,8 +18,8 @@ export const useBusinessDateQuery = createQuery({
   when: (branchId?: string, enabled?: boolean) => enabled !== false && Boolean(branchId),
   staleTime: THIRTY_SECONDS,
   retry: 2,
-  // A till stays on for days, while another ends the day and begins the next.
-  refetchInterval: () => THREE_MINUTES,
+  // A till stays on for days, while another ends the day and starts the next. Until then the waiters cannot sell.
+  refetchInterval: ({ state }) => (state.data ? THREE_MINUTES : 60_000),
   failureText: NO_BUSINESS_DATE,
 });
 

@@ -220,11 +220,11 @@ test('sales open and close with the day that later reads find', async () => {
   }
 });
 
-test('a day that another till starts opens the sales within minutes', async () => {
+test('a day that another till starts opens the sales within a minute', async () => {
   responses = { ...RESPONSES, 'current-date': answer(null) };
   const home = await start();
   responses = RESPONSES;
-  await act(() => jest.advanceTimersByTimeAsync(3 * 60_000));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(home.current.createStatus).toBe(false);
 });
 
