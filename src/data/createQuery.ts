@@ -77,6 +77,8 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       ...(description.retry === undefined ? {} : { retry: description.retry }),
       refetchOnMount: description.refetchOnMount ?? true,
       refetchInterval: description.refetchInterval,
+      // The interval rests while the screen is off.
+      refetchOnWindowFocus: (query) => Boolean(description.refetchInterval?.(query)),
       placeholderData: description.keepPrevious ? keepPreviousData : undefined,
     });
   };

@@ -1,4 +1,5 @@
-import { QueryClient } from '@tanstack/react-query';
+import { focusManager, QueryClient } from '@tanstack/react-query';
+import { AppState } from 'react-native';
 import { onBranchChanged, onSessionEnded } from '../session/sessionEvents';
 import { retryDelay } from '../utils/retryDelay';
 
@@ -31,5 +32,7 @@ export default queryClient;
 /** Empties the cache: the next read of anything goes to the cloud. */
 export const invalidateAll = (): void => queryClient.clear();
 
+// Only in a browser does the cache notice by itself that the screen is off.
+AppState.addEventListener('change', (state) => focusManager.setFocused(state === 'active'));
 onSessionEnded(invalidateAll);
 onBranchChanged(invalidateAll);
