@@ -4,8 +4,6 @@ import { queryKeys } from '../queryKeys';
 import { readDepartmentTickets } from './openTicketService';
 import type { Ticket } from './ticketTypes';
 
-export const PACKAGE_ORDERS_REFRESH_MS = 60_000;
-
 interface PackageOrdersOptions {
   departmentId: string;
   startDate: string;
@@ -23,7 +21,7 @@ export const usePackageOrdersQuery = ({
   finishDate,
   orderStatus = 'None',
   enabled = true,
-  refetchInterval = PACKAGE_ORDERS_REFRESH_MS,
+  refetchInterval = 60_000,
 }: PackageOrdersOptions) =>
   useQuery({
     queryKey: queryKeys.packageOrders(departmentId, startDate, finishDate, orderStatus),
@@ -37,7 +35,7 @@ export const usePackageOrdersQuery = ({
     enabled: enabled && Boolean(departmentId),
     staleTime: THIRTY_SECONDS,
     refetchInterval,
-    refetchOnWindowFocus: true,
+    refetchOnWindowFocus: 'always',
     // The list reuses its rows by id; a deep comparison of every ticket would be wasted.
     structuralSharing: false,
   });

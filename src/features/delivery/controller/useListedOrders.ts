@@ -1,29 +1,17 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { AppState } from 'react-native';
-import { PACKAGE_ORDERS_REFRESH_MS, usePackageOrdersQuery } from '@/data/tickets/usePackageOrdersQuery';
+import { useCallback, useMemo, useRef } from 'react';
+import { usePackageOrdersQuery } from '@/data/tickets/usePackageOrdersQuery';
 import { useRested } from '@/ui/controls/strayTap';
 import { toOrderRows } from '../model/orderRows';
 import type { PackageOrder } from '../model/packageOrder';
 
 /** The rows of a department and period, read every minute while the application is in the foreground. */
 export function useListedOrders(departmentId: string, startDate: string, finishDate: string) {
-  const [isInForeground, setIsInForeground] = useState(AppState.currentState !== 'background');
   const { data, isLoading, isRefetching, isLoadingError, refetch } = usePackageOrdersQuery({
     departmentId,
     startDate,
     finishDate,
-    refetchInterval: () => isInForeground && PACKAGE_ORDERS_REFRESH_MS,
   });
   const refetchOrders = useCallback((): void => void refetch({ cancelRefetch: false }), [refetch]);
-
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      setIsInForeground(state === 'active');
-      // The interval starts over, so orders that arrived meanwhile would stay hidden for another minute.
-      if (state === 'active') refetchOrders();
-    });
-    return () => subscription.remove();
-  }, [refetchOrders]);
 
   // Otherwise the orders would move under the finger of a user who accepts one after the other.
   const shown = useRested(data, [departmentId, startDate, finishDate].join());

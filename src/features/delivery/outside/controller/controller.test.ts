@@ -3,7 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { renderQuery } from '@dev/testing/renderQuery';
 import { act } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState } from 'react-native';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore';
@@ -30,13 +30,12 @@ const TODAY = '2024-01-10';
 const OLD_DATES = { startDate: '2024-01-02', finishDate: '2024-01-03', dates: null };
 
 const storage = new Map<string, unknown>();
-const appStateListener = jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: jest.fn() });
+const setAppState = jest.mocked(AppState.addEventListener).mock.lastCall![1];
 let cloud: ReturnType<typeof fakeRelay>;
 
 const pass = (milliseconds = 10) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const serve = (tickets: object[]) => cloud.reply('/tickets?', { dataList: tickets });
 const reads = () => cloud.cloudCalls.map(({ line }) => line).filter((line) => line.includes('/tickets?'));
-const setAppState = (state: AppStateStatus) => act(() => appStateListener.mock.lastCall![1](state));
 
 async function openScreen() {
   const { result, unmount } = renderQuery(useNativePackageOrder);
@@ -202,14 +201,16 @@ test('a refresh replaces only the rows that changed, and a failed one keeps them
 
 test('the list is not read in the background, and is read at once on return', async () => {
   await openScreen();
-  setAppState('background');
-  await pass(180_000);
-  expect(reads()).toHaveLength(1);
-  setAppState('active');
-  await pass();
-  expect(reads()).toHaveLength(2);
+  for (const [returns, away] of [180_000, 10_000].entries()) {
+    setAppState('background');
+    await pass(away);
+    expect(reads()).toHaveLength(returns + 1);
+    setAppState('active');
+    await pass();
+    expect(reads()).toHaveLength(returns + 2);
+  }
   await pass(60_000);
-  expect(reads()).toHaveLength(3);
+  expect(reads()).toHaveLength(4);
 });
 
 test('a department is listed, replaces the screen or starts a sale, depending on its type', async () => {
