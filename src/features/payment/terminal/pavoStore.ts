@@ -183,7 +183,9 @@ function cloudActions(set: StoreSet<PavoFields>) {
       ask('fetchSettings', 'Pavo ayarları alınamadı', pavoCloud.getDevices, readDevices, (devices, pavo) => {
         const enabled = devices.filter(({ IsEnabled }) => IsEnabled);
         const active = enabled.find((device) => keyOf(device) === keyOf(pavo.pavoInfo));
-        const pavoInfo = active ?? enabled[0];
+        // A till without a terminal has left those that it knows.
+        const left = pavo.pavoInfo ? [] : pavo.pavoAllDevices.filter(({ IsEnabled }) => IsEnabled).map(keyOf);
+        const pavoInfo = active ?? enabled.find((device) => !left.includes(keyOf(device)));
         return { pavoAllDevices: devices, ...(pavoInfo && { pavoInfo, pavoPairingStatus: true }) };
       }),
     pavoSaveSettings: (settings: PavoSettings) =>

@@ -7,6 +7,7 @@ import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
+import { pavoCloud } from '@/data/integrations/providers/pavoCloud';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoPendingPayment, PavoSettings } from '@/features/payment/terminal/pavoTypes';
@@ -199,9 +200,12 @@ test('the image test sends bare Base64 under the current counter', async () => {
   });
 });
 
-test('a till can stop using its device', async () => {
-  open([A, B], A);
+test('a till can stop using its device, also after a restart', async () => {
+  const enabled = device('A', { IsEnabled: true });
+  jest.spyOn(pavoCloud, 'getDevices').mockResolvedValue(answer([enabled]));
+  open([enabled], enabled);
   await chooseCardAction('A', 'Bu Cihazı Kullanma');
+  await settle(() => pavo().pavoFetchSettings());
   expect(pavo().pavoInfo).toBeNull();
 });
 

@@ -25,9 +25,10 @@ export function chooseDevice(device: PavoSettings): void {
 export function leaveDevice(): void {
   store().setIntSettingsPavoSelectedDevice(null);
   if (isSandboxMode()) return;
-  const { pavoPendingPayment, pavoClearState, setPavoPendingPayment } = usePavoStore.getState();
+  const { pavoPendingPayment, pavoClearState } = usePavoStore.getState();
   pavoClearState();
-  setPavoPendingPayment(pavoPendingPayment);
+  const pavoAllDevices = store().intSPavoDevicesModal.allPavoDevices;
+  usePavoStore.setState({ pavoPendingPayment, pavoAllDevices }, false, 'pavo/leaveDevice');
 }
 
 /** Chooses none: another waiter may be using the ones in the list. */
@@ -48,10 +49,10 @@ export function showSavedDevices(devices: PavoSettings[]): void {
 }
 
 export function showRemainingDevices(devices: PavoSettings[], deleted: PavoSettings): void {
+  showList(devices);
   const [first] = devices;
   if (!first) leaveDevice();
   else if (selectedDevice()?.DeviceId === deleted.DeviceId) chooseDevice(first);
-  showList(devices);
 }
 
 /** The choice follows the active device whenever the list has it. */
