@@ -219,8 +219,8 @@ test('a bill that ends with its discount is cut', () => {
 });
 
 test('letters and signs that receipt printers lack become plain ones', () => {
-  expect(replaceTurkishChars('Âşık’ın 1½ “kâğıt” kebabı – 5₺\u00a0🌶️ Strauß Иван')).toBe(
-    `Asik'in 1 1/2 "kagit" kebabi - 5TL  Strauss ????`,
+  expect(replaceTurkishChars('Âşık’ın 1¼ “kâğıt” kebabı – 5₺\u00a0🌶️ Strauß Иван')).toBe(
+    `Asik'in 1 1/4 "kagit" kebabi - 5TL  Strauss ????`,
   );
 });
 

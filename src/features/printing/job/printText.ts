@@ -3,7 +3,6 @@ import { roundMoney } from '@/core/utils/amounts';
 /** Letters and signs that receipt printers lack and that are not a plain letter with an accent. */
 const PLAIN: Record<string, string> = {
   '\t': ' ',
-  '\u00a0': ' ',
   ı: 'i',
   ß: 'ss',
   ø: 'o',
@@ -19,9 +18,7 @@ const PLAIN: Record<string, string> = {
   '–': '-',
   '—': '-',
   '•': '*',
-  '…': '...',
-  // "1½" must not become "11/2".
-  '½': ' 1/2',
+  '⁄': '/',
 };
 
 /**
@@ -30,7 +27,9 @@ const PLAIN: Record<string, string> = {
  */
 export const replaceTurkishChars = (text: string): string =>
   text
-    .normalize('NFD')
+    // "1½" must not become "11/2".
+    .replace(/(\d)(?=[¼-¾⅐-⅞])/g, '$1 ')
+    .normalize('NFKD')
     .replace(/[^\n -~]/g, (character) => PLAIN[character] ?? (/\p{L}/u.test(character) ? '?' : ''));
 
 /** For notes and names: a line break would print the rest as a line of its own, such as another product. */
