@@ -112,7 +112,7 @@ test.each([
 test('paid lines appear only on the information receipt, and gifts only below the sale', () => {
   const gift = makeLine({ productName: 'Su', price: 12.5, quantity: 2, isGifted: true });
   const ticket = ticketOf({
-    products: [makeLine({ remainingQuantity: 0 }), makeLine(), gift],
+    products: [makeLine({ remainingQuantity: 0 }), makeLine(), makeLine({ quantity: 0 }), gift],
     payments: [{ amount: 50 }],
   });
   const sale = ticketToSale(ticket, -1);

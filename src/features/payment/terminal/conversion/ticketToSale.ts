@@ -74,7 +74,8 @@ const calculatePavoDiscount = (tags: Ticket['tags'], discounts: Ticket['discount
 const calculatePavoServiceFee = (lines: TicketItem[], tags: Ticket['tags']) =>
   calculateTicketTagServiceFree({ totalAmount: calculateRealTotalAmount(lines), tags: tagValues({ tags }) });
 
-const isActiveItem = (line: TicketItem): boolean => !isLineInState(line);
+/** A line moved whole to another table stays on its ticket without units. */
+const isActiveItem = (line: TicketItem): boolean => !isLineInState(line) && line.quantity > 0;
 
 function toItems(ticket: Ticket, lines: TicketItem[]): PavoSaleItem[] {
   const items = lines.filter(isActiveItem).map(transformToSaleItem);
