@@ -139,17 +139,19 @@ describe('tags', () => {
     expect(popTo).toHaveBeenCalledWith('TableListScreen', undefined);
   });
 
-  test('a new package order goes out with its courier', async () => {
+  test('a new package order goes out as soon as its mandatory courier has been chosen', async () => {
     const { actions } = await renderDialogs({ cay: 1 });
     await run(() => {
       useDepartmentStore.setState({ deptIsPackSaleScreen: true });
       useSaleStore.setState({ saleIsNewPackOrder: true });
     });
-    await open(actions, 'kurye');
+    await requireGroups('kurye');
+    await run(actions.handleCloseTicket);
     await tap('Murat', 'checkbox');
     await tap('Kurye Seç');
-    await run(actions.onSaveTicket);
-    expect((await storedTicket())?.tags).toMatchObject([{ ticketTagName: 'Murat' }]);
+    await waitFor(async () =>
+      expect((await storedTicket())?.tags).toMatchObject([{ ticketTagName: 'Murat' }]),
+    );
   });
 });
 

@@ -5,7 +5,6 @@ import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigationActions';
-import { toTagEntry } from '@/features/ticket/tags/tagRules';
 import type { TicketTagOptions } from '@/features/ticket/tags/ticketTagOperations';
 import { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
 import { Button } from '@/ui/controls/Button';
@@ -36,18 +35,13 @@ function TicketTagsModalInner({
   ...callbacks
 }: TicketTagsModalProps) {
   const { isTablet } = useDeviceType();
-  // An unsaved order sends its courier with the create request.
-  const onCourierSelected = (tagId: string) => {
-    const courier = group?.ticketTags.find(({ id }) => id === tagId);
-    if (group && courier) callbacks.onTagAdded?.(toTagEntry(ticket, group, '', courier));
-  };
   const form = useTicketTagOperations({
     ticket,
     ticketTagGroups,
     selectedTagGroup: group,
     isPackSaleScreen,
     isNewPackOrder,
-    callbacks: { ...callbacks, onCourierSelected },
+    callbacks,
   });
 
   const startForm = useEffectEvent((tagName: string | null) => {
@@ -71,6 +65,7 @@ function TicketTagsModalInner({
     form.setFreeTagValue(text);
     if (text) form.setSelectedTags([]);
   };
+  const isCourierKept = form.isCourierMode && form.selectedTags[0]?.name === form.existingTagName;
   const isAtTable = !isPackSaleScreen && selectedDepartment?.type !== DepartmentType.Takeaway;
   const leave = async () => {
     if (isAtTable && !(await confirmDiscardingLines(ticket))) return;
@@ -116,7 +111,7 @@ function TicketTagsModalInner({
       isBusy={form.saving}
       closesWhileBusy
       cancelsWhileBusy
-      onConfirm={form.isCourierMode ? form.handleSaveCourier : form.handleSave}
+      onConfirm={isCourierKept ? form.handleClose : form.handleSave}
       onClose={form.handleClose}
     >
       <ChoiceList
