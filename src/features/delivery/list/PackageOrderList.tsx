@@ -94,8 +94,8 @@ export const PackageOrderList = memo(function PackageOrderList({
       <View style={ns.flex1} onStartShouldSetResponderCapture={noteTouch}>
         <FlashList
           ref={keepPlace}
-          // The list can be shorter than it was.
-          initialScrollIndex={Math.min(place, items.length - 1)}
+          // The list can be shorter than it was. With 0, it would return to the top from where a quick user has scrolled.
+          initialScrollIndex={Math.min(place, items.length - 1) || undefined}
           data={items}
           renderItem={renderItem}
           keyExtractor={toKey}
